@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>
+/// Whether the player is looking at the game. A window without focus is not focused, a minimised one is paused.
+/// Saving on pause, focus loss and quit hangs on these events.
+/// </summary>
+public static class AppState
+{
+    public static event Action<bool>? PauseChanged;
+    public static event Action<bool>? FocusChanged;
+    public static event Action? Quitting;
+
+    public static bool IsPaused { get; private set; }
+    public static bool HasFocus { get; private set; } = true;
+    public static bool IsForeground => HasFocus && !IsPaused;
+    public static bool QuitRequested { get; private set; }
+
+    public static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        GameLoop.Notify(c => c.DispatchPause(paused));
+        PauseChanged?.Invoke(paused);
+        if (paused) Prefs.Save();
+    }
+
+    public static void SetFocus(bool focus)
+    {
+        if (HasFocus == focus) return;
+        HasFocus = focus;
+        GameLoop.Notify(c => c.DispatchFocus(focus));
+        FocusChanged?.Invoke(focus);
+        if (!focus) Prefs.Save();
+    }
+
+    /// <summary>Asks the program to end after this frame.</summary>
+    public static void RequestQuit() => QuitRequested = true;
+
+    /// <summary>Tells everybody that the program ends, takes the scenes down and saves. The host calls it once.</summary>
+    public static void Quit()
+    {
+        GameLoop.Notify(c => c.DispatchQuit());
+        Quitting?.Invoke();
+        Scenes.UnloadEverything();
+        Prefs.Save();
+    }
+
+    internal static void Reset()
+    {
+        PauseChanged = null;
+        FocusChanged = null;
+        Quitting = null;
+        IsPaused = false;
+        HasFocus = true;
+        QuitRequested = false;
+    }
+}

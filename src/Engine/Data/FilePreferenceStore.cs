@@ -1,0 +1,128 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// The preference store in a file of lines: a letter for the type, the key and the value, and at the end a checksum.
+/// A save writes a new file and puts it in the place of the old one in a single move, so a kill at any moment leaves
+/// the old state or the new one. The state before is kept as a copy to fall back to.
+/// </summary>
+public sealed class FilePreferenceStore : PreferenceStore
+{
+    private const string Header = "preferences 1";
+    private readonly string _path;
+
+    public FilePreferenceStore(string path)
+    {
+        _path = path;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Load();
+    }
+
+    private string Backup => _path + ".last";
+
+    private void Load()
+    {
+        if (!File.Exists(_path) && !File.Exists(Backup)) return;
+        if (TryRead(_path) is { } entries)
+        {
+            Restore(entries);
+            return;
+        }
+        var damaged = $"{_path}.damaged";
+        if (File.Exists(_path)) File.Move(_path, damaged, overwrite: true);
+        if (TryRead(Backup) is { } last)
+        {
+            Restore(last);
+            Log.Warning($"The preference file '{_path}' was damaged. The last good copy is used; the damaged one is kept as '{damaged}'.");
+            return;
+        }
+        Log.Warning($"The preference file '{_path}' was damaged and there is no good copy. The damaged one is kept as '{damaged}'.");
+    }
+
+    protected override bool Persist()
+    {
+        var fresh = _path + ".new";
+        try
+        {
+            File.WriteAllText(fresh, Write(Entries));
+            if (File.Exists(_path)) File.Replace(fresh, _path, Backup);
+            else File.Move(fresh, _path);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences could not be saved to '{_path}': {error.Message}");
+            return false;
+        }
+    }
+
+    private static string Write(IReadOnlyDictionary<string, Preference> entries)
+    {
+        var text = new StringBuilder(Header).Append('\n');
+        foreach (var (key, entry) in entries)
+        {
+            text.Append(entry.Kind switch { PreferenceKind.Int => "i\t", PreferenceKind.Float => "f\t", _ => "t\t" });
+            Escape(text, key).Append('\t');
+            if (entry.Kind == PreferenceKind.Text) Escape(text, entry.Text!);
+            else text.Append(CultureInfo.InvariantCulture, $"{entry.Number}");
+            text.Append('\n');
+        }
+        return text.Append(Sum(text.ToString())).Append('\n').ToString();
+    }
+
+    private static List<KeyValuePair<string, Preference>>? TryRead(string path)
+    {
+        try
+        {
+            var text = File.ReadAllText(path);
+            var end = text.LastIndexOf('\n', Math.Max(text.Length - 2, 0)) + 1;
+            if (!text.StartsWith(Header + "\n", StringComparison.Ordinal) || text[end..].TrimEnd('\n') != Sum(text[..end])) return null;
+
+            var entries = new List<KeyValuePair<string, Preference>>();
+            foreach (var line in text[..(end - 1)].Split('\n').Skip(1))
+            {
+                var parts = line.Split('\t');
+                entries.Add(new(Unescape(parts[1]), parts[0] switch
+                {
+                    "i" => Preference.Of(int.Parse(parts[2], CultureInfo.InvariantCulture)),
+                    "f" => new Preference(PreferenceKind.Float, int.Parse(parts[2], CultureInfo.InvariantCulture), null),
+                    _ => Preference.Of(Unescape(parts[2])),
+                }));
+            }
+            return entries;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or IndexOutOfRangeException)
+        {
+            return null;
+        }
+    }
+
+    private static string Sum(string text) => "sum " + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 8);
+
+    private static StringBuilder Escape(StringBuilder to, string text)
+    {
+        if (text.AsSpan().IndexOfAny("\\\t\n\r") < 0) return to.Append(text);
+        foreach (var c in text)
+            _ = c switch { '\\' => to.Append("\\\\"), '\t' => to.Append("\\t"), '\n' => to.Append("\\n"), '\r' => to.Append("\\r"), _ => to.Append(c) };
+        return to;
+    }
+
+    private static string Unescape(string text)
+    {
+        if (!text.Contains('\\')) return text;
+        var result = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\\' || ++i == text.Length)
+            {
+                result.Append(text[Math.Min(i, text.Length - 1)]);
+                continue;
+            }
+            result.Append(text[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var c => c });
+        }
+        return result.ToString();
+    }
+}

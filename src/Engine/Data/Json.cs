@@ -1,0 +1,62 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Engine;
+
+/// <summary>
+/// Plain records as text: public fields in declared order, enums as numbers. A missing member keeps the record's default,
+/// an unknown one is ignored. Empty text and "null" give none; anything malformed throws a <see cref="JsonException"/>.
+/// </summary>
+public static class Json
+{
+    private static readonly JsonSerializerOptions Compact = Options(indented: false);
+    private static readonly JsonSerializerOptions Indented = Options(indented: true);
+
+    public static string Write<T>(T record, bool indented = false) =>
+        JsonSerializer.Serialize(record, indented ? Indented : Compact);
+
+    public static T? Read<T>(string? text) where T : class =>
+        string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Compact);
+
+    /// <summary>As <see cref="Read{T}"/>, but damaged text counts as absent, with one warning that names the source.</summary>
+    public static T? TryRead<T>(string? text, string source) where T : class
+    {
+        try
+        {
+            return Read<T>(text);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{source} is damaged and counts as absent: {error.Message}");
+            return null;
+        }
+    }
+
+    private static JsonSerializerOptions Options(bool indented) => new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        WriteIndented = indented,
+        // The default encoder turns each inner quote into six characters, which bloats documents within documents.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly } },
+    };
+
+    /// <summary>Null texts are written as "" and properties are left to the code: only fields are data.</summary>
+    private static void FieldsOnly(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+        for (var i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            var member = type.Properties[i];
+            if (member.AttributeProvider is not System.Reflection.FieldInfo)
+            {
+                type.Properties.RemoveAt(i);
+                continue;
+            }
+            if (member.PropertyType != typeof(string) || member.Get is not { } get) continue;
+            member.Get = owner => get(owner) ?? "";
+        }
+    }
+}

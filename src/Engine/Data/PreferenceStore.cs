@@ -1,0 +1,76 @@
+namespace Engine;
+
+/// <summary>The type of an entry in the preference store.</summary>
+public enum PreferenceKind : byte { Int, Float, Text }
+
+/// <summary>One entry: the value in the field that its kind names.</summary>
+public readonly record struct Preference(PreferenceKind Kind, int Number, string? Text)
+{
+    public float Float => BitConverter.Int32BitsToSingle(Number);
+
+    public static Preference Of(int value) => new(PreferenceKind.Int, value, null);
+    public static Preference Of(float value) => new(PreferenceKind.Float, BitConverter.SingleToInt32Bits(value), null);
+    public static Preference Of(string value) => new(PreferenceKind.Text, 0, value);
+}
+
+/// <summary>A preference store in memory. Counts its saves, since explicit saves are part of many rules.</summary>
+public class PreferenceStore
+{
+    private readonly Dictionary<string, Preference> _entries = new(StringComparer.Ordinal);
+
+    /// <summary>How often a save was asked for.</summary>
+    public int Saves { get; private set; }
+
+    /// <summary>Something was written since the last save.</summary>
+    public bool IsChanged { get; private set; }
+
+    public IReadOnlyDictionary<string, Preference> Entries => _entries;
+
+    public int GetInt(string key, int fallback = 0) =>
+        _entries.TryGetValue(key, out var e) && e.Kind == PreferenceKind.Int ? e.Number : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        _entries.TryGetValue(key, out var e) && e.Kind == PreferenceKind.Float ? e.Float : fallback;
+
+    public string GetString(string key, string fallback = "") =>
+        _entries.TryGetValue(key, out var e) && e.Kind == PreferenceKind.Text ? e.Text! : fallback;
+
+    public void SetInt(string key, int value) => Set(key, Preference.Of(value));
+    public void SetFloat(string key, float value) => Set(key, Preference.Of(value));
+    public void SetString(string key, string value) => Set(key, Preference.Of(value));
+
+    public void Set(string key, Preference entry)
+    {
+        if (_entries.TryGetValue(key, out var old) && old == entry) return;
+        _entries[key] = entry;
+        IsChanged = true;
+    }
+
+    public bool Has(string key) => _entries.ContainsKey(key);
+
+    public void Delete(string key) => IsChanged |= _entries.Remove(key);
+
+    public void DeleteAll()
+    {
+        IsChanged |= _entries.Count > 0;
+        _entries.Clear();
+    }
+
+    /// <summary>Makes all earlier writes durable, or none of them. Costs nothing when no entry has changed.</summary>
+    public void Save()
+    {
+        Saves++;
+        if (IsChanged && Persist()) IsChanged = false;
+    }
+
+    /// <summary>Writes the entries to where they last; false leaves them marked as changed, so that the next save tries again.</summary>
+    protected virtual bool Persist() => true;
+
+    /// <summary>Puts back what was read, without counting it as a change.</summary>
+    protected void Restore(IEnumerable<KeyValuePair<string, Preference>> entries)
+    {
+        _entries.Clear();
+        foreach (var (key, entry) in entries) _entries[key] = entry;
+        IsChanged = false;
+    }
+}

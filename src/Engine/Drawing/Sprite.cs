@@ -1,0 +1,34 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A named picture with a pivot, to be shown in the world or in the interface.</summary>
+public sealed class Sprite(string name, Art art)
+{
+    /// <summary>World units and reference pixels: a view 14 units high fills 1080 pixels.</summary>
+    public const float PixelsPerUnit = 1080f / 14;
+
+    public string Name { get; set; } = name;
+    public Art Art { get; } = art;
+
+    /// <summary>The point that stands on the object's place, from the lower left (0, 0) to the upper right (1, 1).</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>Size in world units.</summary>
+    public Vector2 Size => new Vector2(Art.Size.Width, Art.Size.Height) / PixelsPerUnit;
+
+    public bool IsDestroyed { get; private set; }
+
+    public void Destroy() => IsDestroyed = true;
+
+    /// <summary>Draws the picture into a rectangle of the canvas.</summary>
+    public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint = null)
+    {
+        canvas.Save();
+        canvas.Translate(target.Left, target.Top);
+        canvas.Scale(target.Width / Art.Size.Width, target.Height / Art.Size.Height);
+        canvas.DrawPicture(Art.Picture, paint);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Engine.Tests;
+
+/// <summary>A fresh engine for each test, and a log of what happened in it.</summary>
+public abstract class EngineTest : IDisposable
+{
+    protected readonly List<string> Seen = [];
+    protected readonly List<LogLine> Lines = [];
+
+    protected EngineTest()
+    {
+        GameLoop.Reset();
+        Log.ToConsole = false;
+        Log.Written += Lines.Add;
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Frames(int count, double seconds = 0.02)
+    {
+        for (var i = 0; i < count; i++) GameLoop.Step(seconds);
+    }
+
+    /// <summary>Loads a scene alone, made of the given roots, and steps the frame in which it arrives.</summary>
+    protected static Scene Open(params SceneObject[] roots)
+    {
+        Scenes.Define("Test", scene => scene.Roots.Add(roots));
+        var load = Scenes.Load("Test");
+        Frames(1);
+        return load.Scene!;
+    }
+
+    protected SceneObject Probe(string name) => new(name) { Components = { new Probe(name, Seen) } };
+}
+
+/// <summary>Writes down each callback it gets.</summary>
+public class Probe(string name, List<string> seen) : Component
+{
+    public Action? Created;
+    public Action? FrameRuns;
+
+    protected override void OnCreated() { seen.Add($"{name} created"); Created?.Invoke(); }
+    protected override void OnEnabled() => seen.Add($"{name} enabled");
+    protected override void OnStart() => seen.Add($"{name} start");
+    protected override void OnPhysicsStep() => seen.Add($"{name} step");
+    protected override void OnFrame() { seen.Add($"{name} frame"); FrameRuns?.Invoke(); }
+    protected override void OnLateFrame() => seen.Add($"{name} late");
+    protected override void OnDisabled() => seen.Add($"{name} disabled");
+    protected override void OnDestroyed() => seen.Add($"{name} destroyed");
+}

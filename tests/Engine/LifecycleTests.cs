@@ -1,0 +1,137 @@
+namespace Engine.Tests;
+
+public class LifecycleTests : EngineTest
+{
+    [Fact]
+    public void Callbacks_come_in_one_fixed_order()
+    {
+        var child = Probe("b");
+        var parent = Probe("a");
+        parent.Children.Add(child);
+        Scenes.SceneLoaded += (scene, _) => Seen.Add($"{scene} loaded");
+
+        Open(parent);
+        parent.Destroy();
+        Frames(1);
+
+        Assert.Equal(
+        [
+            "a created", "b created", "a enabled", "b enabled", "Test loaded", "a start", "b start",
+            "a step", "b step", "a frame", "b frame", "a late", "b late",
+            "a step", "b step", "a frame", "b frame", "a late", "b late",
+            "a disabled", "b disabled", "a destroyed", "b destroyed",
+        ], Seen);
+        Assert.True(child.IsDestroyed);
+    }
+
+    [Fact]
+    public void An_object_saved_inactive_wakes_with_its_first_activation_before_the_call_returns()
+    {
+        var sleeper = Probe("s");
+        sleeper.Active = false;
+        Open(sleeper);
+        Assert.Empty(Seen);
+
+        sleeper.Active = true;
+        Assert.Equal(["s created", "s enabled"], Seen);
+        sleeper.Active = false;
+        sleeper.Active = true;
+        Assert.Equal(["s created", "s enabled", "s disabled", "s enabled"], Seen);
+    }
+
+    [Fact]
+    public void Switching_off_an_object_while_it_is_created_spares_its_later_components_and_children()
+    {
+        var o = new SceneObject("o") { Children = { Probe("child") } };
+        o.Add(new Probe("first", Seen) { Created = () => o.Active = false });
+        o.Add(new Probe("second", Seen));
+
+        Open(o);
+
+        Assert.Equal(["first created"], Seen);
+    }
+
+    [Fact]
+    public void A_component_that_fails_to_set_up_never_runs_and_harms_no_other()
+    {
+        Open(new SceneObject("o")
+        {
+            Components = { new Probe("bad", Seen) { Created = () => throw new InvalidOperationException("no wiring") }, new Probe("good", Seen) },
+        });
+
+        Assert.DoesNotContain("bad frame", Seen);
+        Assert.Contains("good frame", Seen);
+        Assert.Contains("no wiring", Assert.Single(Lines).Message);
+    }
+
+    [Fact]
+    public void Objects_may_come_and_go_while_the_frame_callbacks_run()
+    {
+        var victim = Probe("victim");
+        var spawner = new Probe("spawner", Seen);
+        spawner.FrameRuns = () =>
+        {
+            spawner.FrameRuns = null;
+            victim.Active = false;
+            spawner.Object.Children.Add(Probe("new"));
+        };
+        Open(new SceneObject("o") { Components = { spawner } }, victim);
+
+        Assert.DoesNotContain("victim frame", Seen);
+        Assert.DoesNotContain("new frame", Seen);
+        Frames(1);
+        Assert.True(Seen.IndexOf("new start") < Seen.IndexOf("new frame") && Seen.Contains("new start"));
+    }
+
+    [Fact]
+    public void Kept_objects_survive_a_load_and_everything_else_is_gone_before_the_new_scene_wakes()
+    {
+        var kept = Probe("kept");
+        Open(kept, Probe("old"));
+        Scenes.Keep(kept);
+        Scenes.Define("Next", scene => scene.Add(Probe("new")));
+        Seen.Clear();
+
+        Scenes.Load("Next");
+        Frames(1);
+
+        Assert.True(Seen.IndexOf("old destroyed") < Seen.IndexOf("new created"));
+        Assert.DoesNotContain("kept destroyed", Seen);
+        Assert.DoesNotContain("kept disabled", Seen);
+        Assert.True(kept.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_scene_on_top_leaves_the_active_scene_and_can_be_unloaded_once()
+    {
+        var first = Open(Probe("a"));
+        Scenes.Define("Top", scene => scene.Add(Probe("top")));
+        var load = Scenes.LoadAdditive("Top");
+        Assert.False(load.IsDone);
+        Frames(1);
+
+        Assert.Same(first, Scenes.Active);
+        var unload = Scenes.Unload(load.Scene!);
+        Assert.Contains("being unloaded", Assert.Throws<InvalidOperationException>(() => Scenes.Unload(load.Scene!)).Message);
+        Frames(1);
+        Assert.True(unload.IsDone);
+        Assert.Contains("top destroyed", Seen);
+    }
+
+    [Fact]
+    public void A_moved_object_wakes_or_sleeps_with_its_new_parent()
+    {
+        var o = Probe("o");
+        var hidden = new SceneObject("hidden") { Active = false };
+        Open(o, hidden);
+        o.Position = new(3, 4);
+        hidden.Position = new(1, 1);
+
+        o.SetParent(hidden);
+
+        Assert.Equal("o disabled", Seen[^1]);
+        Assert.Equal(new(3, 4), o.WorldPosition);
+        o.SetParent(null);
+        Assert.Equal("o enabled", Seen[^1]);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Engine.Tests;
+
+public class PreferenceTests : EngineTest
+{
+    private readonly string _path = Path.Combine(Directory.CreateTempSubdirectory("prefs").FullName, "player.prefs");
+
+    private FilePreferenceStore Reopen() => new(_path);
+
+    [Fact]
+    public void Everything_saved_is_read_back_bit_for_bit()
+    {
+        var store = Reopen();
+        store.SetInt("Coins", int.MinValue);
+        store.SetFloat("share", 0.1f);
+        store.SetFloat("odd", float.NaN);
+        store.SetString("new\tKey\n", "{\"a\":\"\\n\"}\r\n\t\\ é 漢 ");
+        store.SetString("empty", "");
+        store.Save();
+
+        Assert.Equal(store.Entries, Reopen().Entries);
+    }
+
+    [Fact]
+    public void An_entry_of_another_type_counts_as_missing()
+    {
+        var store = Reopen();
+        store.SetInt("n", 3);
+        Assert.Equal("no", store.GetString("n", "no"));
+        Assert.Equal(1.5f, store.GetFloat("n", 1.5f));
+        Assert.True(store.Has("n"));
+        Assert.False(store.Has("N"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("cut")]
+    [InlineData("preferences 1\ni\tCoins\t999\nsum 0000000000000000\n")]
+    public void A_damaged_file_gives_way_to_the_last_good_copy_and_is_kept(string damage)
+    {
+        var store = Reopen();
+        store.SetInt("Coins", 1);
+        store.Save();
+        store.SetInt("Coins", 2);
+        store.Save();
+        var whole = File.ReadAllText(_path);
+        File.WriteAllText(_path, damage == "cut" ? whole[..^9] : damage);
+
+        Assert.Equal(1, Reopen().GetInt("Coins"));
+        Assert.Single(Lines, l => l.Level == LogLevel.Warning);
+        Assert.True(File.Exists(_path + ".damaged"));
+        Assert.Equal(1, Reopen().GetInt("Coins"));
+    }
+
+    [Fact]
+    public void An_unchanged_store_spares_the_disk()
+    {
+        var store = Reopen();
+        store.SetInt("Coins", 1);
+        store.Save();
+        File.Delete(_path);
+        store.SetInt("Coins", 1);
+        store.Save();
+        Assert.False(File.Exists(_path));
+        Assert.Equal(2, store.Saves);
+    }
+}
