@@ -197,6 +197,7 @@ public static class GameLoop
         Physics.Reset();
         Log.Reset();
         Clock.Reset();
+        Screen.Reset();
         Chance.Source = new SeededChance();
         Prefs.Store = new PreferenceStore();
     }
