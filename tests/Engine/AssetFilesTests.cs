@@ -11,17 +11,9 @@ public sealed class AssetFilesTests : EngineTest
 
     private static Stage Read(string text)
     {
-        var root = AssetFiles.Root;
         AssetFiles.Root = Directory.CreateTempSubdirectory("assets").FullName;
-        try
-        {
-            File.WriteAllText(AssetFiles.PathOf("stage.json"), text);
-            return AssetFiles.Read<Stage>("stage.json");
-        }
-        finally
-        {
-            AssetFiles.Root = root;
-        }
+        File.WriteAllText(AssetFiles.PathOf("stage.json"), text);
+        return AssetFiles.Read<Stage>("stage.json");
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public static class AssetFiles
         }
     }
 
+    internal static void Reset() => _root = null;
+
     private static string FindRoot()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)

@@ -194,6 +194,7 @@ public static class GameLoop
         FrameBegins = null;
         AppState.Reset();
         Assets.Reset();
+        AssetFiles.Reset();
         Physics.Reset();
         Log.Reset();
         Clock.Reset();
