@@ -89,7 +89,7 @@ public abstract class Component
 }
 
 [Flags]
-internal enum CallbackKinds { None = 0, PhysicsStep = 1, Frame = 2, LateFrame = 4 }
+internal enum CallbackKinds { None = 0, PhysicsStep = 1, Frame = 2, LateFrame = 4, Trigger = 8, Pointer = 16 }
 
 /// <summary>Knows which per-frame callbacks a class has written, so that the loop visits no others.</summary>
 internal static class CallbackTable
@@ -99,9 +99,12 @@ internal static class CallbackTable
     public static CallbackKinds Of(Type type) => Known.GetOrAdd(type, static t =>
         Written(t, nameof(Component.OnPhysicsStep), CallbackKinds.PhysicsStep)
         | Written(t, nameof(Component.OnFrame), CallbackKinds.Frame)
-        | Written(t, nameof(Component.OnLateFrame), CallbackKinds.LateFrame));
+        | Written(t, nameof(Component.OnLateFrame), CallbackKinds.LateFrame)
+        | Written(t, nameof(Component.OnPointerDown), CallbackKinds.Pointer)
+        | Written(t, nameof(Component.OnTriggerEnter), CallbackKinds.Trigger, typeof(Collider))
+        | Written(t, nameof(Component.OnTriggerExit), CallbackKinds.Trigger, typeof(Collider)));
 
-    private static CallbackKinds Written(Type type, string method, CallbackKinds kind) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!
+    private static CallbackKinds Written(Type type, string method, CallbackKinds kind, params Type[] arguments) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, arguments)!
             .DeclaringType == typeof(Component) ? CallbackKinds.None : kind;
 }
