@@ -44,6 +44,7 @@ public static class GameLoop
             RunCalls();
             ResumeRoutines(null);
             foreach (var c in LateFrames) Lifecycle.Guard(c, static x => x.OnLateFrame());
+            SoundManager.Step(realSeconds);
             draw?.Invoke();
             ResumeRoutines(Wait.EndOfFrame);
             Bury();
@@ -196,6 +197,7 @@ public static class GameLoop
         Assets.Reset();
         AssetFiles.Reset();
         Physics.Reset();
+        SoundManager.Reset();
         Log.Reset();
         Clock.Reset();
         Screen.Reset();

@@ -3,12 +3,15 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A drawing that is sharp at every size: an SVG file or a recipe in code.</summary>
-public sealed class Art
+public sealed partial class Art
 {
-    public Art(SKPicture picture, SKSize size)
+    private static int _recording;
+
+    public Art(SKPicture picture, SKSize size, SKPoint origin = default)
     {
         Picture = picture;
         Size = size;
+        Origin = origin;
     }
 
     public SKPicture Picture { get; }
@@ -16,11 +19,48 @@ public sealed class Art
     /// <summary>Size in the drawing's own pixels, those of the 1920x1080 reference.</summary>
     public SKSize Size { get; }
 
+    /// <summary>Where the drawing's own point 0, 0 lies, from its upper left corner.</summary>
+    public SKPoint Origin { get; }
+
     /// <summary>A drawing made by code.</summary>
-    public static Art Draw(float width, float height, Action<SKCanvas> draw)
+    public static Art Draw(float width, float height, Action<SKCanvas> draw) => Draw(SKRect.Create(width, height), draw);
+
+    /// <summary>A drawing made by code round its own point 0, 0: the foot of a house, the middle of an icon.</summary>
+    public static Art Draw(SKRect bounds, Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
-        draw(recorder.BeginRecording(SKRect.Create(width, height)));
-        return new Art(recorder.EndRecording(), new SKSize(width, height));
+        var canvas = recorder.BeginRecording(SKRect.Create(bounds.Width, bounds.Height));
+        canvas.Translate(-bounds.Left, -bounds.Top);
+        _recording++;
+        try
+        {
+            draw(canvas);
+        }
+        finally
+        {
+            _recording--;
+        }
+        return new Art(recorder.EndRecording(), bounds.Size, new SKPoint(-bounds.Left, -bounds.Top));
+    }
+
+    /// <summary>Shows the drawing in its own size, with its point 0, 0 at the given place.</summary>
+    public void Show(SKCanvas canvas, float x = 0, float y = 0, SKPaint? paint = null) =>
+        Show(canvas, SKRect.Create(x - Origin.X, y - Origin.Y, Size.Width, Size.Height), paint);
+
+    /// <summary>Fits the whole drawing into a rectangle of the canvas.</summary>
+    public void Show(SKCanvas canvas, SKRect target, SKPaint? paint = null)
+    {
+        if (Size.Width <= 0 || Size.Height <= 0) return;
+        if (_recording == 0) ShowRaster(canvas, target, paint);
+        else ShowPicture(canvas, target, paint);
+    }
+
+    private void ShowPicture(SKCanvas canvas, SKRect target, SKPaint? paint)
+    {
+        canvas.Save();
+        canvas.Translate(target.Left, target.Top);
+        canvas.Scale(target.Width / Size.Width, target.Height / Size.Height);
+        canvas.DrawPicture(Picture, paint);
+        canvas.Restore();
     }
 }

@@ -23,12 +23,5 @@ public sealed class Sprite(string name, Art art)
     public void Destroy() => IsDestroyed = true;
 
     /// <summary>Draws the picture into a rectangle of the canvas.</summary>
-    public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint = null)
-    {
-        canvas.Save();
-        canvas.Translate(target.Left, target.Top);
-        canvas.Scale(target.Width / Art.Size.Width, target.Height / Art.Size.Height);
-        canvas.DrawPicture(Art.Picture, paint);
-        canvas.Restore();
-    }
+    public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint = null) => Art.Show(canvas, target, paint);
 }

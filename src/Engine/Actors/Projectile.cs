@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Flies until it hits something or its time is over; then its object rests until the next shot.</summary>
+public sealed class Projectile : Component
+{
+    private Vector2 _velocity;
+    private float _left;
+    private DamageOnTouch? _area;
+
+    public float Speed = 18;
+    public float Gravity;
+    public float Seconds = 2;
+
+    /// <summary>Goes on through opponents.</summary>
+    public bool IsPiercing;
+
+    /// <summary>Played where it hits.</summary>
+    public Feedback? HitFeedbacks;
+
+    public DamageOnTouch? Area => _area ??= Get<DamageOnTouch>();
+
+    public void Launch(Vector2 direction)
+    {
+        _velocity = direction * Speed;
+        _left = Seconds;
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (Area is not null) Area.Landed += _ => { if (!IsPiercing) End(); };
+    }
+
+    protected internal override void OnPhysicsStep()
+    {
+        var seconds = Clock.DeltaTime;
+        Object.Position += _velocity * seconds - new Vector2(0, Gravity * seconds * seconds / 2);
+        _velocity.Y -= Gravity * seconds;
+        if (Gravity != 0) Object.Rotation = MathF.Atan2(_velocity.Y, MathF.Abs(_velocity.X)) * MathF.Sign(_velocity.X) * 180 / MathF.PI;
+        if ((_left -= seconds) <= 0) Object.Active = false;
+    }
+
+    protected internal override void OnTriggerEnter(Collider other)
+    {
+        if (other is { IsGround: true, IsOneWay: false }) End();
+    }
+
+    private void End()
+    {
+        if (!Object.Active) return;
+        HitFeedbacks?.Play(Object.WorldPosition);
+        Object.Active = false;
+    }
+}

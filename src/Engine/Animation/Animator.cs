@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// <summary>
+/// Plays named motions. A trigger plays one once; in between the resting motion goes on, which a flag can replace.
+/// Names that it doesn't know are ignored, so that nobody has to ask first.
+/// </summary>
+public sealed class Animator : Component
+{
+    private readonly List<string> _flags = [];
+    private string _rest = "";
+    private string? _trigger;
+    private float _hold;
+
+    /// <summary>Name of the set of motions, for those who want to know what they have before them.</summary>
+    public string Controller = "";
+
+    public IReadOnlyList<Motion> Motions = [];
+
+    /// <summary>What the motions' calls do.</summary>
+    public Dictionary<string, Action> Operations { get; } = [];
+
+    public float Speed = 1;
+
+    /// <summary>Runs on in a paused game.</summary>
+    public bool IsUnscaled;
+
+    /// <summary>The motion that plays now, or none.</summary>
+    public Motion? Playing { get; private set; }
+
+    /// <summary>Seconds since the motion began.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Counts every begin of a motion, also of the same one.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>The motion between the others; the first one when it is not set.</summary>
+    public string Rest
+    {
+        get => _rest;
+        set
+        {
+            if (_rest == value) return;
+            _rest = value;
+            if (Playing is null or { Loops: true }) Begin(Resting, 0);
+        }
+    }
+
+    private Motion? Resting
+    {
+        get
+        {
+            for (var i = _flags.Count - 1; i >= 0; i--)
+                if (Find(_flags[i]) is { } flagged) return flagged;
+            return Find(_rest) ?? (Motions.Count > 0 ? Motions[0] : null);
+        }
+    }
+
+    /// <summary>Plays the motion of that name once, from the next frame on.</summary>
+    public void SetTrigger(string name) => _trigger = name;
+
+    public void ResetTrigger(string name)
+    {
+        if (_trigger == name) _trigger = null;
+    }
+
+    /// <summary>While the flag is up, the motion of that name is the resting one.</summary>
+    public void SetBool(string name, bool value)
+    {
+        if (GetBool(name) == value) return;
+        if (value) _flags.Add(name);
+        else _flags.Remove(name);
+        if (Playing is null or { Loops: true } or { Stays: true }) Begin(Resting, 0);
+    }
+
+    public bool GetBool(string name) => _flags.Contains(name);
+
+    /// <summary>Plays a motion at once, unless one of a higher rank is running.</summary>
+    public bool Play(string name, float from = 0)
+    {
+        if (Find(name) is not { } motion || (Playing is { Loops: false } running && running.Rank > motion.Rank)) return false;
+        Begin(motion, from);
+        return true;
+    }
+
+    /// <summary>Stops the picture for a moment; it goes on where it was.</summary>
+    public void Hold(float seconds) => _hold = MathF.Max(_hold, seconds);
+
+    /// <summary>Back to the state after creation: no flag, no trigger, the resting motion from its start.</summary>
+    public void Rebind()
+    {
+        _flags.Clear();
+        _trigger = null;
+        _hold = 0;
+        Begin(Resting, 0);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (Playing is null) Begin(Resting, 0);
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (_trigger is { } trigger)
+        {
+            _trigger = null;
+            Play(trigger);
+        }
+        var seconds = IsUnscaled ? Clock.UnscaledDeltaTime : Clock.DeltaTime;
+        if (_hold > 0)
+        {
+            _hold -= seconds;
+            return;
+        }
+        Advance(seconds * Speed);
+    }
+
+    private void Advance(float seconds)
+    {
+        if (Playing is not { } motion) return;
+        var (turn, before) = (Turn, Time);
+        Time += seconds;
+        Call(motion, before, Time);
+        // A call may have begun something else.
+        if (turn != Turn) return;
+        if (Time >= motion.Length && motion.Length > 0)
+        {
+            if (motion.Loops)
+            {
+                Time %= motion.Length;
+                Call(motion, -1, Time);
+            }
+            else
+            {
+                Time = motion.Length;
+            }
+        }
+        motion.Apply?.Invoke(Object, motion.Length > 0 ? Time / motion.Length : 1);
+        if (Time >= motion.Length && motion is { Loops: false, Stays: false }) Begin(Resting, 0);
+    }
+
+    private void Call(Motion motion, float after, float upTo)
+    {
+        var turn = Turn;
+        foreach (var (at, operation) in motion.Calls)
+            if (at > after && at <= upTo && turn == Turn && Operations.TryGetValue(operation, out var run)) run();
+    }
+
+    private void Begin(Motion? motion, float from)
+    {
+        Playing = motion;
+        Time = from;
+        Turn++;
+    }
+
+    private Motion? Find(string name)
+    {
+        foreach (var motion in Motions)
+            if (motion.Name == name) return motion;
+        return null;
+    }
+}

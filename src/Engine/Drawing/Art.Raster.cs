@@ -1,0 +1,78 @@
+using SkiaSharp;
+
+namespace Engine;
+
+public sealed partial class Art
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    private readonly List<Raster> _rasters = [];
+    private float _wantedScale;
+    private int _wantedFrame;
+
+    /// <summary>Drops the pixels kept for this drawing.</summary>
+    internal void Forget() => _rasters.Clear();
+
+    private void ShowRaster(SKCanvas canvas, SKRect target, SKPaint? paint)
+    {
+        var matrix = canvas.TotalMatrix;
+        float stretchX = target.Width / Size.Width, stretchY = target.Height / Size.Height;
+        var isUpright = matrix is { SkewX: 0, SkewY: 0 };
+        var scale = Math.Max(
+            MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY) * MathF.Abs(stretchX),
+            MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) * MathF.Abs(stretchY));
+        if (scale <= 0.001f || !float.IsFinite(scale)) return;
+
+        var raster = Find(scale, isUpright);
+        float left = target.Left, top = target.Top;
+        if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale) && matrix is { ScaleX: > 0, ScaleY: > 0 })
+        {
+            // On whole pixels a resting picture is as sharp as it was rasterised.
+            left = (MathF.Round(left * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
+            top = (MathF.Round(top * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+        }
+        var x = stretchX / raster.Scale;
+        var y = stretchY / raster.Scale;
+        var place = new SKRect(left - Raster.Margin * x, top - Raster.Margin * y,
+            left + (raster.Source.Width - Raster.Margin) * x, top + (raster.Source.Height - Raster.Margin) * y);
+        raster.Holder.LastUse = Rasters.Frame;
+        canvas.DrawImage(raster.Holder.Image, raster.Source, place, Smooth, paint);
+    }
+
+    /// <summary>
+    /// The pixels that suit a scale. Upright pictures rest on pixels of exactly their size; while one grows or shrinks,
+    /// the nearest ones serve, until it has kept a size for a frame. Turned pictures are taken from larger pixels.
+    /// </summary>
+    private Raster Find(float scale, bool isUpright)
+    {
+        Raster? nearest = null;
+        var difference = float.MaxValue;
+        var ideal = isUpright ? scale : scale * Rasters.TurnedDetail;
+        for (var i = _rasters.Count - 1; i >= 0; i--)
+        {
+            var raster = _rasters[i];
+            if (raster.Holder.IsGone)
+            {
+                _rasters.RemoveAt(i);
+                continue;
+            }
+            if (raster.Fits(ideal)) return raster;
+            var apart = MathF.Abs(MathF.Log(raster.Scale / ideal));
+            if (apart >= difference) continue;
+            difference = apart;
+            nearest = raster;
+        }
+        if (nearest is not null && difference < 0.5f && !(isUpright && HasSettled(scale))) return nearest;
+        var made = Rasters.Make(this, ideal);
+        _rasters.Add(made);
+        return made;
+    }
+
+    private bool HasSettled(float scale)
+    {
+        var isSame = MathF.Abs(_wantedScale - scale) < scale * 0.001f;
+        if (isSame && _wantedFrame == Rasters.Frame - 1) return true;
+        if (_wantedFrame != Rasters.Frame) (_wantedScale, _wantedFrame) = (scale, Rasters.Frame);
+        return false;
+    }
+}

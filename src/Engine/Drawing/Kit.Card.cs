@@ -1,0 +1,35 @@
+using SkiaSharp;
+
+namespace Engine;
+
+public static partial class Kit
+{
+    /// <summary>Height of a card's foot, with the space round it.</summary>
+    public const float CardFoot = 52;
+
+    /// <summary>
+    /// An item's card: frame in the colour of its worth, light window, cream foot. Tells the middles of the window and
+    /// of the foot, where the item and its value belong.
+    /// </summary>
+    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null)
+    {
+        Show(canvas, new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window), box, 22, static (c, p) => DrawCard(c, p), paint);
+        return (new SKPoint(box.MidX, box.Top + 10 + (box.Height - CardFoot - 24) / 2), new SKPoint(box.MidX, box.Bottom - CardFoot / 2 - 12.5f));
+    }
+
+    private static void DrawCard(SKCanvas c, in Part p)
+    {
+        var (width, height, frame, window) = (p.Width, p.Height, p.Colour, p.Second);
+        Shadow(c, width, height, p.Radius, 4, 6, 4, 0.3f);
+        c.Fill(Shape.Rounded(-4, -4, width + 8, height + 8, p.Radius + 4), Palette.Ink);
+        c.Fill(Shape.Rounded(0, 0, width, height, p.Radius), frame.Dark(0.75f));
+        c.Fill(Shape.Rounded(0, 0, width, height - 6, p.Radius), Fill.Down((0, frame.Lite(0.9f)), (1, frame)));
+
+        var windowHeight = height - CardFoot - 24;
+        c.Fill(Shape.Rounded(8, 8, width - 16, windowHeight, 13), frame.Mix(Palette.Ink, 0.25f));
+        c.Fill(Shape.Rounded(8, 11, width - 16, windowHeight - 3, 13),
+            Fill.Round(0.72f, (0, SKColors.White), (0.35f, window.Mix(SKColors.White, 0.45f)), (1, window)));
+        c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 2, 12), Palette.Cream.Mix(frame, 0.35f));
+        c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 5, 12), Palette.Cream);
+    }
+}

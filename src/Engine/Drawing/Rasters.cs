@@ -1,0 +1,164 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The pixels of a drawing at one scale, as a part of a larger image.</summary>
+internal sealed class Raster
+{
+    /// <summary>Empty pixels round the drawing, so that its edges stay smooth when it is turned.</summary>
+    public const int Margin = 1;
+
+    public required float Scale { get; init; }
+    public required ImageHolder Holder { get; set; }
+    public required SKRect Source { get; set; }
+
+    public bool Fits(float scale) => MathF.Abs(Scale - scale) < scale * 0.004f;
+}
+
+/// <summary>An image of one raster, or a sheet that holds many.</summary>
+internal sealed class ImageHolder(SKImage? image, SKSurface? sheet, long bytes)
+{
+    private SKImage? _image = image;
+
+    public SKImage Image => _image ??= sheet!.Snapshot();
+    public long Bytes => bytes;
+    public int LastUse { get; set; }
+    public bool IsGone { get; private set; }
+
+    /// <summary>Puts another image onto the sheet.</summary>
+    public void Add(SKImage part, SKRect place)
+    {
+        // Drawing while a snapshot is alive would copy the whole sheet.
+        _image?.Dispose();
+        _image = null;
+        sheet!.Canvas.DrawImage(part, place.Left, place.Top, SKSamplingOptions.Default, null);
+    }
+
+    public void Drop()
+    {
+        IsGone = true;
+        _image?.Dispose();
+        sheet?.Dispose();
+    }
+}
+
+/// <summary>
+/// Keeps the pixels of all drawings in the sizes at which they are shown. New ones are rasterised on the spot and moved
+/// to a shared sheet at the end of the frame: a GPU draws many pictures from one sheet in a single go.
+/// </summary>
+internal static class Rasters
+{
+    private const int SheetSize = 2048;
+    private const int Largest = 1000;
+    private const long Budget = 128L << 20;
+
+    /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
+    public const float TurnedDetail = 1.5f;
+
+    private static readonly List<ImageHolder> Holders = [];
+    private static readonly List<Raster> Loose = [];
+    private static ImageHolder? _sheet;
+    private static int _left, _top, _rowHeight;
+
+    /// <summary>The GPU that the frame is drawn with, or none when the CPU draws.</summary>
+    public static GRContext? Gpu { get; private set; }
+
+    public static int Frame { get; private set; } = 1;
+
+    /// <summary>Set while the interface is drawn: what rests there rests on whole pixels. The world glides.</summary>
+    public static bool SnapsToPixels { get; set; }
+
+    public static long Bytes { get; private set; }
+
+    public static Raster Make(Art art, float scale)
+    {
+        scale = Math.Min(scale, 4096 / Math.Max(art.Size.Width, art.Size.Height));
+        var width = Math.Max(1, (int)MathF.Ceiling(art.Size.Width * scale - 0.01f)) + 2 * Raster.Margin;
+        var height = Math.Max(1, (int)MathF.Ceiling(art.Size.Height * scale - 0.01f)) + 2 * Raster.Margin;
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(Raster.Margin, Raster.Margin);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(art.Picture);
+        var raster = new Raster
+        {
+            Scale = scale,
+            Source = SKRect.Create(width, height),
+            Holder = Hold(surface.Snapshot(), null, width * height * 4L),
+        };
+        if (Gpu is not null) Loose.Add(raster);
+        return raster;
+    }
+
+    /// <summary>Moves what was new in this frame to the GPU, and drops what has not been seen for long when space is short.</summary>
+    public static void EndFrame()
+    {
+        if (Loose.Count > 0) Pack();
+        Frame++;
+        if (Bytes <= Budget) return;
+        for (var i = Holders.Count - 1; i >= 0; i--)
+            if (Holders[i].LastUse < Frame - 300) Drop(Holders[i]);
+    }
+
+    /// <summary>Forgets all pixels: the window has another size, or the GPU another context.</summary>
+    public static void Clear(GRContext? gpu)
+    {
+        while (Holders.Count > 0) Drop(Holders[^1]);
+        Loose.Clear();
+        Gpu = gpu;
+    }
+
+    private static void Pack()
+    {
+        foreach (var raster in Loose)
+        {
+            var loose = raster.Holder;
+            if (loose.IsGone) continue;
+            int width = (int)raster.Source.Width, height = (int)raster.Source.Height;
+            if (width > Largest || height > Largest)
+            {
+                raster.Holder = Hold(loose.Image.ToTextureImage(Gpu), null, loose.Bytes);
+            }
+            else
+            {
+                var place = Place(width, height);
+                _sheet!.Add(loose.Image, place);
+                raster.Holder = _sheet;
+                raster.Source = place;
+            }
+            Drop(loose);
+        }
+        Loose.Clear();
+    }
+
+    /// <summary>Finds room on the current sheet, row after row, or opens a new one.</summary>
+    private static SKRect Place(int width, int height)
+    {
+        if (_left + width > SheetSize) (_left, _top, _rowHeight) = (0, _top + _rowHeight, 0);
+        if (_sheet is null or { IsGone: true } || _top + height > SheetSize)
+        {
+            var surface = SKSurface.Create(Gpu, true, new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+            surface.Canvas.Clear();
+            _sheet = Hold(null, surface, SheetSize * SheetSize * 4L);
+            _left = _top = _rowHeight = 0;
+        }
+        var place = SKRect.Create(_left, _top, width, height);
+        _left += width;
+        _rowHeight = Math.Max(_rowHeight, height);
+        return place;
+    }
+
+    private static ImageHolder Hold(SKImage? image, SKSurface? sheet, long bytes)
+    {
+        var holder = new ImageHolder(image, sheet, bytes) { LastUse = Frame };
+        Holders.Add(holder);
+        Bytes += bytes;
+        return holder;
+    }
+
+    private static void Drop(ImageHolder holder)
+    {
+        Holders.Remove(holder);
+        Bytes -= holder.Bytes;
+        holder.Drop();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Dunmere;
+
+/// <summary>
+/// Every sound of the game by name, to be played with <see cref="SoundManager.Play"/>. How each one sounds is written in
+/// assets/sounds, the music in assets/music.
+/// </summary>
+public static class Sounds
+{
+    private static readonly List<SoundClip> AllEffects = [];
+
+    public static readonly SoundClip ButtonDown = Effect("button-down");
+    public static readonly SoundClip ButtonUp = Effect("button-up");
+    public static readonly SoundClip Tab = Effect("tab");
+    public static readonly SoundClip PanelOpen = Effect("panel-open");
+    public static readonly SoundClip PanelClose = Effect("panel-close");
+    public static readonly SoundClip Toggle = Effect("toggle");
+    public static readonly SoundClip Refusal = Effect("refusal");
+    public static readonly SoundClip Notification = Effect("notification");
+    public static readonly SoundClip TypewriterTick = Effect("typewriter-tick");
+    public static readonly SoundClip CurtainClose = Effect("curtain-close");
+    public static readonly SoundClip CurtainOpen = Effect("curtain-open");
+    public static readonly SoundClip Unlock = Effect("unlock");
+
+    public static readonly SoundClip Coin = Effect("coin");
+    public static readonly SoundClip CoinsBurst = Effect("coins-burst");
+    public static readonly SoundClip Crystal = Effect("crystal");
+    public static readonly SoundClip LevelUp = Effect("level-up");
+    public static readonly SoundClip StatChosen = Effect("stat-chosen");
+    public static readonly SoundClip ItemPop = Effect("item-pop");
+    public static readonly SoundClip Spoil = Effect("spoil");
+    public static readonly SoundClip ChestOpen = Effect("chest-open");
+    public static readonly SoundClip EquipSword = Effect("equip-sword");
+    public static readonly SoundClip EquipShield = Effect("equip-shield");
+    public static readonly SoundClip EquipArmour = Effect("equip-armour");
+    public static readonly SoundClip EquipBow = Effect("equip-bow");
+
+    public static readonly SoundClip SwordSwing = Effect("sword-swing");
+    public static readonly SoundClip SwordHit = Effect("sword-hit");
+    public static readonly SoundClip CritHit = Effect("crit-hit");
+    public static readonly SoundClip ShieldBlock = Effect("shield-block");
+    public static readonly SoundClip Hurt = Effect("hurt");
+    public static readonly SoundClip EnemyDeathSmall = Effect("enemy-death-small");
+    public static readonly SoundClip EnemyDeathBig = Effect("enemy-death-big");
+    public static readonly SoundClip ArrowShot = Effect("arrow-shot");
+    public static readonly SoundClip ArrowHit = Effect("arrow-hit");
+    public static readonly SoundClip Freeze = Effect("freeze");
+    public static readonly SoundClip Unfreeze = Effect("unfreeze");
+    public static readonly SoundClip BurnTick = Effect("burn-tick");
+    public static readonly SoundClip Heal = Effect("heal");
+    public static readonly SoundClip InvincibleOn = Effect("invincible-on");
+    public static readonly SoundClip InvincibleOff = Effect("invincible-off");
+    public static readonly SoundClip Revive = Effect("revive");
+    public static readonly SoundClip BossRoar = Effect("boss-roar");
+    public static readonly SoundClip WinJingle = Effect("win-jingle");
+    public static readonly SoundClip DefeatJingle = Effect("defeat-jingle");
+
+    public static readonly SoundClip StepGrass = Effect("step-grass");
+    public static readonly SoundClip StepWood = Effect("step-wood");
+    public static readonly SoundClip StepStone = Effect("step-stone");
+    public static readonly SoundClip Jump = Effect("jump");
+    public static readonly SoundClip Land = Effect("land");
+    public static readonly SoundClip Splash = Effect("splash");
+    public static readonly SoundClip Door = Effect("door");
+
+    /// <summary>All but the music: small enough to be loaded at the start.</summary>
+    public static IReadOnlyList<SoundClip> Effects => AllEffects;
+
+    private static SoundClip Effect(string name)
+    {
+        var clip = new SoundClip(name);
+        AllEffects.Add(clip);
+        return clip;
+    }
+}
