@@ -24,7 +24,7 @@ public sealed partial class Art
         if (scale <= 0.001f || !float.IsFinite(scale)) return;
 
         var raster = Find(scale, isUpright);
-        float left = target.Left, top = target.Top;
+        float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
         if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale) && matrix is { ScaleX: > 0, ScaleY: > 0 })
         {
             // On whole pixels a resting picture is as sharp as it was rasterised.

@@ -7,17 +7,21 @@ public sealed partial class Art
 {
     private static int _recording;
 
-    public Art(SKPicture picture, SKSize size, SKPoint origin = default)
+    public Art(SKPicture picture, SKSize size, SKPoint origin = default, float bleed = 0)
     {
         Picture = picture;
         Size = size;
         Origin = origin;
+        Bleed = bleed;
     }
 
     public SKPicture Picture { get; }
 
     /// <summary>Size in the drawing's own pixels, those of the 1920x1080 reference.</summary>
     public SKSize Size { get; }
+
+    /// <summary>How far the picture reaches over the size on all sides, so that outlines and shadows aren't cut.</summary>
+    public float Bleed { get; }
 
     /// <summary>Where the drawing's own point 0, 0 lies, from its upper left corner.</summary>
     public SKPoint Origin { get; }
@@ -26,11 +30,13 @@ public sealed partial class Art
     public static Art Draw(float width, float height, Action<SKCanvas> draw) => Draw(SKRect.Create(width, height), draw);
 
     /// <summary>A drawing made by code round its own point 0, 0: the foot of a house, the middle of an icon.</summary>
-    public static Art Draw(SKRect bounds, Action<SKCanvas> draw)
+    public static Art Draw(SKRect bounds, Action<SKCanvas> draw) => Draw(bounds, 0, draw);
+
+    public static Art Draw(SKRect bounds, float bleed, Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(SKRect.Create(bounds.Width, bounds.Height));
-        canvas.Translate(-bounds.Left, -bounds.Top);
+        var canvas = recorder.BeginRecording(SKRect.Create(bounds.Width + 2 * bleed, bounds.Height + 2 * bleed));
+        canvas.Translate(bleed - bounds.Left, bleed - bounds.Top);
         _recording++;
         try
         {
@@ -40,7 +46,7 @@ public sealed partial class Art
         {
             _recording--;
         }
-        return new Art(recorder.EndRecording(), bounds.Size, new SKPoint(-bounds.Left, -bounds.Top));
+        return new Art(recorder.EndRecording(), bounds.Size, new SKPoint(-bounds.Left, -bounds.Top), bleed);
     }
 
     /// <summary>Shows the drawing in its own size, with its point 0, 0 at the given place.</summary>
@@ -60,6 +66,7 @@ public sealed partial class Art
         canvas.Save();
         canvas.Translate(target.Left, target.Top);
         canvas.Scale(target.Width / Size.Width, target.Height / Size.Height);
+        canvas.Translate(-Bleed, -Bleed);
         canvas.DrawPicture(Picture, paint);
         canvas.Restore();
     }

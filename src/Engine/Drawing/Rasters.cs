@@ -72,9 +72,10 @@ internal static class Rasters
 
     public static Raster Make(Art art, float scale)
     {
-        scale = Math.Min(scale, 4096 / Math.Max(art.Size.Width, art.Size.Height));
-        var width = Math.Max(1, (int)MathF.Ceiling(art.Size.Width * scale - 0.01f)) + 2 * Raster.Margin;
-        var height = Math.Max(1, (int)MathF.Ceiling(art.Size.Height * scale - 0.01f)) + 2 * Raster.Margin;
+        var (wide, high) = (art.Size.Width + 2 * art.Bleed, art.Size.Height + 2 * art.Bleed);
+        scale = Math.Min(scale, 4096 / Math.Max(wide, high));
+        var width = Math.Max(1, (int)MathF.Ceiling(wide * scale - 0.01f)) + 2 * Raster.Margin;
+        var height = Math.Max(1, (int)MathF.Ceiling(high * scale - 0.01f)) + 2 * Raster.Margin;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(Raster.Margin, Raster.Margin);
         surface.Canvas.Scale(scale);

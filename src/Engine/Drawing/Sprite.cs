@@ -12,8 +12,13 @@ public sealed class Sprite(string name, Art art)
     public string Name { get; set; } = name;
     public Art Art { get; } = art;
 
-    /// <summary>The point that stands on the object's place, from the lower left (0, 0) to the upper right (1, 1).</summary>
-    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+    /// <summary>
+    /// The point that stands on the object's place, from the lower left (0, 0) to the upper right (1, 1): the drawing's
+    /// own point 0, 0 when it has one, else the middle.
+    /// </summary>
+    public Vector2 Pivot { get; init; } = art.Origin == default
+        ? new Vector2(0.5f)
+        : new Vector2(art.Origin.X / art.Size.Width, 1 - art.Origin.Y / art.Size.Height);
 
     /// <summary>Size in world units.</summary>
     public Vector2 Size => new Vector2(Art.Size.Width, Art.Size.Height) / PixelsPerUnit;

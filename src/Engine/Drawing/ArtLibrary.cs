@@ -1,0 +1,70 @@
+using System.Xml;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The drawings of assets/art by name: "icons/coin" is the file icons/coin.svg, "hero#torso" the group "torso" of
+/// hero.svg, alone and in its own coordinates. A drawing that is missing or broken is told once and shown as a mark.
+/// </summary>
+public static class ArtLibrary
+{
+    private static readonly Dictionary<string, Art> Loaded = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, SvgFile> Files = new(StringComparer.Ordinal);
+    private static string? _root;
+
+    /// <summary>The drawing of that name, loaded the first time it is asked for.</summary>
+    public static Art Get(string name)
+    {
+        if (_root != AssetFiles.Root) Reload();
+        if (Loaded.TryGetValue(name, out var art)) return art;
+        try
+        {
+            art = Load(name);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
+        {
+            Log.Error($"{PathOf(FileOf(name))}{(error is XmlException or InvalidDataException ? "" : ": ")}{Told(error)}");
+            art = Missing;
+        }
+        return Loaded[name] = art;
+    }
+
+    /// <summary>A new sprite with the drawing of that name.</summary>
+    public static Sprite Sprite(string name) => new(name, Get(name));
+
+    public static bool Has(string name) => AssetFiles.Exists($"art/{FileOf(name)}.svg");
+
+    /// <summary>Stands in the place of a drawing that can't be shown.</summary>
+    public static Art Missing { get; } = Art.Draw(112, 112, canvas =>
+    {
+        canvas.Fill(Shape.Rounded(6, 6, 100, 100, 18), Palette.Hex(0xFF3FD0));
+        canvas.Line(Shape.Rounded(6, 6, 100, 100, 18), Palette.Ink, 7);
+        canvas.Line(Shape.Path("M38 44Q38 26 56 26Q74 26 74 43Q74 54 56 62V70M56 86V86.1"), SKColors.White, 11);
+    });
+
+    /// <summary>Forgets all files, so that changed ones are read again.</summary>
+    public static void Reload()
+    {
+        Loaded.Clear();
+        Files.Clear();
+        _root = AssetFiles.Root;
+    }
+
+    private static Art Load(string name)
+    {
+        var file = FileOf(name);
+        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(AssetFiles.PathOf($"art/{file}.svg"));
+        return name.Length == file.Length ? svg.Whole() : svg.Group(name[(file.Length + 1)..]);
+    }
+
+    private static string FileOf(string name) => name.IndexOf('#') is var at and > 0 ? name[..at] : name;
+    private static string PathOf(string file) => $"assets/art/{file}.svg";
+
+    private static string Told(Exception error) => error switch
+    {
+        FileNotFoundException or DirectoryNotFoundException => "There is no such file.",
+        XmlException xml => $"({xml.LineNumber},{xml.LinePosition}): {xml.Message}",
+        _ => error.Message,
+    };
+}

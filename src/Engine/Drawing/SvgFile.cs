@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>An SVG file that has been read and checked, as a whole or by its groups.</summary>
+internal sealed class SvgFile
+{
+    private readonly XElement _root;
+    private readonly Dictionary<string, XElement> _named = new(StringComparer.Ordinal);
+
+    private SvgFile(XElement root)
+    {
+        _root = root;
+        foreach (var element in root.Descendants())
+            if (element.Attribute("id")?.Value is { } id) _named.TryAdd(id, element);
+        foreach (var element in root.DescendantsAndSelf()) Check(element);
+    }
+
+    public static SvgFile Read(string path)
+    {
+        using var reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
+        return new SvgFile(XDocument.Load(reader, LoadOptions.SetLineInfo).Root!);
+    }
+
+    /// <summary>The whole drawing. With overflow="visible" it may reach over its box, as the outlines of icons do.</summary>
+    public Art Whole()
+    {
+        var box = ViewBox();
+        var bleed = _root.Attribute("overflow")?.Value == "visible" ? MathF.Ceiling(Math.Max(box.Width, box.Height) / 8) : 0;
+        return Render(new XElement(_root), box, bleed);
+    }
+
+    /// <summary>One group alone, cut to what it covers, whether the file shows it or not.</summary>
+    public Art Group(string id)
+    {
+        if (!_named.TryGetValue(id, out var group)) throw new InvalidDataException($"(1): There is no group '{id}'.");
+        var copy = new XElement(group);
+        copy.SetAttributeValue("display", null);
+        copy.SetAttributeValue("transform", null);
+        var root = new XElement(_root.Name, new XElement(_root.Name.Namespace + "defs", Needed(copy)), copy);
+
+        var view = ViewBox();
+        view.Inflate(view.Width / 2, view.Height / 2);
+        var wide = Render(root, view, 0);
+        var covered = Covered(wide);
+        covered.Offset(view.Left, view.Top);
+        return Art.Draw(covered, canvas => canvas.DrawPicture(wide.Picture, view.Left, view.Top));
+    }
+
+    private static Art Render(XElement root, SKRect box, float bleed)
+    {
+        var all = box;
+        all.Inflate(bleed, bleed);
+        root.SetAttributeValue("width", all.Width);
+        root.SetAttributeValue("height", all.Height);
+        root.SetAttributeValue("viewBox", FormattableString.Invariant($"{all.Left} {all.Top} {all.Width} {all.Height}"));
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("(1): The file holds no drawing.");
+        return Art.Draw(box, bleed, canvas => canvas.DrawPicture(picture, all.Left, all.Top));
+    }
+
+    /// <summary>The box round all visible pixels, found on a small picture.</summary>
+    private static SKRect Covered(Art art)
+    {
+        const float scale = 0.25f;
+        var info = new SKImageInfo((int)(art.Size.Width * scale), (int)(art.Size.Height * scale), SKColorType.Alpha8, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(scale);
+            canvas.DrawPicture(art.Picture);
+        }
+        var pixels = bitmap.GetPixelSpan();
+        int left = info.Width, top = info.Height, right = 0, bottom = 0;
+        for (var y = 0; y < info.Height; y++)
+            for (var x = 0; x < info.Width; x++)
+            {
+                if (pixels[y * bitmap.RowBytes + x] == 0) continue;
+                (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
+                (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));
+            }
+        return right == 0
+            ? new SKRect(0, 0, 1, 1)
+            : new SKRect((left - 1) / scale, (top - 1) / scale, (right + 1) / scale, (bottom + 1) / scale);
+    }
+
+    /// <summary>The gradients, clips and symbols that an element uses, and those that they use.</summary>
+    private List<XElement> Needed(XElement element)
+    {
+        var found = new List<XElement>();
+        var open = new Queue<XElement>([element]);
+        while (open.TryDequeue(out var next))
+            foreach (var id in next.DescendantsAndSelf().Attributes().Select(Referred))
+                if (id is not null && _named.TryGetValue(id, out var used) && !found.Contains(used))
+                {
+                    found.Add(used);
+                    open.Enqueue(used);
+                }
+        return found;
+    }
+
+    /// <summary>The name that an attribute refers to: url(#name), or #name in a link.</summary>
+    private static string? Referred(XAttribute attribute)
+    {
+        if (attribute.Name.LocalName == "href" && attribute.Value.StartsWith('#')) return attribute.Value[1..];
+        return attribute.Value.StartsWith("url(#", StringComparison.Ordinal) ? attribute.Value[5..attribute.Value.IndexOf(')')] : null;
+    }
+
+    private void Check(XElement element)
+    {
+        if (element.Attribute("d") is { } path && SKPath.ParseSvgPathData(path.Value) is null)
+            throw Mistake(path, "The path can't be read.");
+        foreach (var attribute in element.Attributes())
+            if (Referred(attribute) is { } id && !_named.ContainsKey(id))
+                throw Mistake(attribute, $"There is no '{id}'.");
+    }
+
+    private static InvalidDataException Mistake(XAttribute attribute, string message)
+    {
+        IXmlLineInfo line = attribute;
+        return new InvalidDataException($"({line.LineNumber},{line.LinePosition}): {attribute.Parent!.Name.LocalName}, {attribute.Name.LocalName}: {message}");
+    }
+
+    private SKRect ViewBox()
+    {
+        var numbers = (_root.Attribute("viewBox")?.Value ?? $"0 0 {_root.Attribute("width")?.Value} {_root.Attribute("height")?.Value}")
+            .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value) ? value : 0).ToArray();
+        if (numbers is not [var x, var y, > 0 and var width, > 0 and var height]) throw new InvalidDataException("(1): svg, viewBox: The size is missing.");
+        return SKRect.Create(x, y, width, height);
+    }
+}

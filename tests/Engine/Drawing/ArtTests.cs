@@ -1,0 +1,78 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+public sealed class ArtTests : EngineTest
+{
+    private const string Gradient = "<linearGradient id='g'><stop offset='0' stop-color='red'/></linearGradient>";
+
+    [Theory]
+    [InlineData("<svg viewBox='0 0 10 10'>\n<path d='M0 0L9 9z'></svg>", "(2,")]
+    [InlineData("<svg viewBox='0 0 10 10'>\n\n<path d='M0 0 Lx'/></svg>", "(3,7): path, d: ")]
+    [InlineData("<svg viewBox='0 0 10 10'>\n<path fill='url(#h)' d='M0 0L9 9z'/></svg>", "(2,7): path, fill: There is no 'h'.")]
+    [InlineData("<svg><path d='M0 0L9 9z'/></svg>", "viewBox")]
+    [InlineData(null, "There is no such file.")]
+    public void A_broken_drawing_is_told_once_with_its_place_and_shown_as_a_mark(string? text, string told)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "art"));
+        if (text is not null) File.WriteAllText(Path.Combine(folder.FullName, "art", "thing.svg"), text);
+        AssetFiles.Root = folder.FullName;
+
+        Assert.Same(ArtLibrary.Missing, ArtLibrary.Get("thing"));
+        Assert.Same(ArtLibrary.Missing, ArtLibrary.Get("thing"));
+
+        var line = Assert.Single(Lines);
+        Assert.Equal(LogLevel.Error, line.Level);
+        Assert.Contains("assets/art/thing.svg", line.Message);
+        Assert.Contains(told, line.Message);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_group_of_a_file_is_cut_to_what_it_covers_and_keeps_its_place()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "art"));
+        File.WriteAllText(Path.Combine(folder.FullName, "art", "rig.svg"),
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 200'><defs>{Gradient}</defs><g id='body'><rect width='200' height='200'/></g>"
+            + "<g id='eye' display='none'><rect x='120' y='40' width='20' height='20' fill='url(#g)'/></g></svg>");
+        AssetFiles.Root = folder.FullName;
+
+        using var bitmap = new SKBitmap(200, 200);
+        using var canvas = new SKCanvas(bitmap);
+        var eye = ArtLibrary.Get("rig#eye");
+        eye.Show(canvas);
+
+        Assert.Empty(Lines);
+        Assert.True(eye.Size.Width < 40);
+        Assert.Equal(SKColors.Red, bitmap.GetPixel(130, 50));
+        Assert.Equal(0, bitmap.GetPixel(100, 50).Alpha);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Every_drawing_of_the_game_can_be_read()
+    {
+        foreach (var file in AssetFiles.List("art", "*.svg")) ArtLibrary.Get(file[4..^4]);
+        Assert.Empty(Lines);
+    }
+
+    [Fact]
+    public void A_drawing_is_rasterised_once_and_shown_without_garbage()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        var canvas = surface.Canvas;
+        var drawn = 0;
+        var art = Art.Draw(50, 50, c =>
+        {
+            drawn++;
+            c.Fill(Shape.Ellipse(25, 25, 20), SKColors.Green);
+        });
+        art.Show(canvas);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) art.Show(canvas, i % 50, 0);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(1, drawn);
+    }
+}
