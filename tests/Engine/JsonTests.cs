@@ -30,6 +30,19 @@ public class JsonTests : EngineTest
         Assert.Equal((7, Kind.Gear, "x"), (record.amount, record.kind, record.name));
     }
 
+    public class Board
+    {
+        public string source = "boss";
+        public List<int> items = [4];
+    }
+
+    [Fact]
+    public void A_null_text_or_list_in_a_document_is_as_good_as_missing()
+    {
+        var board = Json.Read<Board>("""{"source":null,"items":null}""")!;
+        Assert.Equal(("boss", 4), (board.source, Assert.Single(board.items)));
+    }
+
     [Fact]
     public void Empty_text_gives_none_and_malformed_text_an_error_or_a_warning()
     {

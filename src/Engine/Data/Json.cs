@@ -55,7 +55,10 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly } },
     };
 
-    /// <summary>Null texts are written as "" and properties are left to the code: only fields are data.</summary>
+    /// <summary>
+    /// Only fields are data; properties are left to the code. Null texts are written as "", and where a document has null
+    /// for a text or a list, the record keeps its default.
+    /// </summary>
     private static void FieldsOnly(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;
@@ -67,8 +70,9 @@ public static class Json
                 type.Properties.RemoveAt(i);
                 continue;
             }
-            if (member.PropertyType != typeof(string) || member.Get is not { } get) continue;
-            member.Get = owner => get(owner) ?? "";
+            if (!member.PropertyType.IsAssignableTo(typeof(System.Collections.IEnumerable))) continue;
+            if (member.Set is { } set) member.Set = (owner, value) => { if (value is not null) set(owner, value); };
+            if (member.PropertyType == typeof(string) && member.Get is { } get) member.Get = owner => get(owner) ?? "";
         }
     }
 }

@@ -1,0 +1,83 @@
+namespace Dunmere;
+
+/// <summary>The loot board, what the hero wears, and the cauldron's potions.</summary>
+public static partial class Logic
+{
+    // The item value code in each gear slot; 0 for an empty one.
+    public static int Slot1 { get => SlotPrefs.GetInt("Slot1"); set => SlotPrefs.SetInt("Slot1", value); }
+    public static int Slot2 { get => SlotPrefs.GetInt("Slot2"); set => SlotPrefs.SetInt("Slot2", value); }
+    public static int Slot3 { get => SlotPrefs.GetInt("Slot3"); set => SlotPrefs.SetInt("Slot3", value); }
+    public static int Slot4 { get => SlotPrefs.GetInt("Slot4"); set => SlotPrefs.SetInt("Slot4", value); }
+
+    // The art of what is worn.
+    public static string SwordID { get => SlotPrefs.GetString("SwordID"); set => SlotPrefs.SetString("SwordID", value); }
+    public static string ShieldID { get => SlotPrefs.GetString("ShieldID"); set => SlotPrefs.SetString("ShieldID", value); }
+    public static string ArmorID { get => SlotPrefs.GetString("ArmorID"); set => SlotPrefs.SetString("ArmorID", value); }
+    public static string BowID { get => SlotPrefs.GetString("BowID"); set => SlotPrefs.SetString("BowID", value); }
+    public static int BowIconIndex { get => SlotPrefs.GetInt("BowIconIndex", -1); set => SlotPrefs.SetInt("BowIconIndex", value); }
+
+    public static bool HasChestJson() => SlotPrefs.GetString("ChestJson").Length > 0;
+    public static bool HasEquippedJson() => SlotPrefs.GetString("EquippedJson").Length > 0;
+
+    /// <summary>The loot board. A damaged one is dropped.</summary>
+    public static List<LootItemData> GetChestItems() => ReadItems("ChestJson");
+    public static List<LootItemData> GetEquippedItems() => ReadItems("EquippedJson");
+
+    public static void SaveChestItems(List<LootItemData>? items)
+    {
+        WriteItems("ChestJson", items);
+        ClearLegacyChest();
+    }
+
+    public static void SaveEquippedItems(List<LootItemData>? items) => WriteItems("EquippedJson", items);
+
+    /// <summary>The board as old saves hold it: item value codes alone.</summary>
+    public static List<int> GetChest() => ReadList("Chest_", "ChestCount");
+    public static void SaveChest(List<int> values) => WriteList("Chest_", "ChestCount", values);
+
+    public static void ClearLegacyChest()
+    {
+        DeleteList("Chest_", "ChestCount");
+        SlotPrefs.SetInt("ChestCount", 0);
+    }
+
+    /// <summary>The value codes of the brewed potions.</summary>
+    public static List<int> GetMagic() => ReadList("Magic_", "MagicCount");
+    public static void SaveMagic(List<int> values) => WriteList("Magic_", "MagicCount", values);
+
+    private static List<LootItemData> ReadItems(string name)
+    {
+        var text = SlotPrefs.GetString(name);
+        if (text.Length == 0) return [];
+        if (Json.TryRead<LootItemList>(text, $"The entry '{name}'")?.items is { } items)
+        {
+            foreach (var item in items) item?.DropEmptyPayloads();
+            return items;
+        }
+        SlotPrefs.Delete(name);
+        return [];
+    }
+
+    private static void WriteItems(string name, List<LootItemData>? items) =>
+        SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
+
+    private static List<int> ReadList(string stem, string countName)
+    {
+        var values = new List<int>();
+        for (var i = 0; i < SlotPrefs.GetInt(countName); i++) values.Add(Prefs.GetInt(SlotPrefs.Key(stem, i)));
+        return values;
+    }
+
+    private static void WriteList(string stem, string countName, List<int> values)
+    {
+        for (var i = 0; i < values.Count; i++) Prefs.SetInt(SlotPrefs.Key(stem, i), values[i]);
+        SlotPrefs.SetInt(countName, values.Count);
+    }
+
+    private static void DeleteList(string stem, string countName)
+    {
+        var count = SlotPrefs.GetInt(countName);
+        for (var i = 0; i < count; i++) Prefs.Delete(SlotPrefs.Key(stem, i));
+        SlotPrefs.Delete(countName);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Dunmere;
+
+/// <summary>Currency that was paid for with real money.</summary>
+public static partial class Logic
+{
+    /// <summary>
+    /// Pays out a purchase once for each receipt, into the active slot, and saves. False when that receipt was paid out
+    /// before. No listener is told; see <see cref="NotifyCurrencyChanged"/>.
+    /// </summary>
+    public static bool TrySavePurchaseWallet(string receiptKey, int coins, int crystals, int crystalPackIndex)
+    {
+        if (string.IsNullOrWhiteSpace(receiptKey)) throw new ArgumentException("Purchase receipt key is required.");
+        if (coins < 0 || crystals < 0)
+            throw new ArgumentOutOfRangeException(null, "Purchase currency cannot be negative.");
+        if (Prefs.GetInt(receiptKey) == 1) return false;
+
+        SavePurchasedCurrency("Coins", coins);
+        SavePurchasedCurrency("Crystals", crystals);
+        if (crystalPackIndex >= 0) LastCrystalPackBought = crystalPackIndex;
+        Prefs.SetInt(receiptKey, 1);
+        Prefs.Save();
+        return true;
+    }
+
+    private static void SavePurchasedCurrency(string currency, int amount)
+    {
+        if (amount == 0) return;
+        Prefs.SetInt(SlotPrefs.Key(currency, "EarnedTotal"), SeedEarnedTotal(currency) + amount);
+        SetLedger(currency + "EarnedIap", SlotPrefs.GetInt(currency + "EarnedIap") + amount);
+        AddTo(SlotPrefs.Key(currency), amount);
+    }
+}
