@@ -201,6 +201,7 @@ public static class GameLoop
         Log.Reset();
         Clock.Reset();
         Screen.Reset();
+        Browser.Reset();
         Chance.Source = new SeededChance();
         Prefs.Store = new PreferenceStore();
     }

@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>The player's own programs for web and mail addresses. The host says how to start them; without it nothing opens.</summary>
+public static class Browser
+{
+    /// <summary>Shows an address and tells whether that worked.</summary>
+    public static Func<string, bool> Show { get; set; } = Nothing;
+
+    internal static void Reset() => Show = Nothing;
+
+    private static bool Nothing(string address) => false;
+}
