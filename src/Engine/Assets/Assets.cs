@@ -101,7 +101,8 @@ public static class Assets
         if (handle is not { IsValid: true }) return;
         handle.IsValid = false;
         Releases++;
-        Held[handle.Address]--;
+        // What was loaded before everything was reset is no longer counted.
+        if (Held.TryGetValue(handle.Address, out var held) && held > 0) Held[handle.Address] = held - 1;
     }
 
     internal static void Reset()

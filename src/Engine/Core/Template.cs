@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>A kind of object that can be made any number of times, such as an enemy.</summary>
+public sealed class Template(string name, Func<SceneObject> create)
+{
+    public string Name { get; } = name;
+
+    public SceneObject Create() => create();
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Dunmere.Tests;
+
+/// <summary>A fresh game for each test: static services in their first state, and a way to run a routine to its end.</summary>
+public abstract class GameTest : EngineTest
+{
+    private sealed class Runner : Component;
+
+    protected GameTest() => GameStart.ResetStatics();
+
+    /// <summary>Messages logged as errors so far.</summary>
+    protected string[] Errors => [.. Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Message)];
+
+    /// <summary>Starts a routine on an object of its own.</summary>
+    protected static Routine Start(IEnumerator routine)
+    {
+        if (Scenes.Active is null) Open();
+        var runner = new Runner();
+        Scenes.Active!.Add(new SceneObject("Runner") { Components = { runner } });
+        return runner.StartRoutine(routine);
+    }
+
+    /// <summary>Steps frames until the routine ends, and tells how many seconds that took.</summary>
+    protected static double Run(IEnumerator routine, double limit = 300)
+    {
+        var start = Clock.RealTime;
+        var running = Start(routine);
+        while (!running.IsDone && Clock.RealTime - start < limit) Frames(1, 0.05);
+        Assert.True(running.IsDone, $"The routine still runs after {limit} seconds.");
+        return Clock.RealTime - start;
+    }
+
+    /// <summary>Steps frames until something holds.</summary>
+    protected static void Until(Func<bool> holds, double limit = 60)
+    {
+        var start = Clock.RealTime;
+        while (!holds() && Clock.RealTime - start < limit) Frames(1, 0.05);
+        Assert.True(holds(), $"It does not hold after {limit} seconds.");
+    }
+}
