@@ -1,9 +1,14 @@
 namespace Engine;
 
-/// <summary>The recipes of all sounds by name.</summary>
+/// <summary>
+/// The recipes of all sounds by name, read from the assets when the first is asked for: instruments from
+/// music/instruments, effects from sounds, and each score in music under its own name.
+/// </summary>
 public static class SoundBank
 {
     private static readonly Dictionary<string, SoundRecipe> Recipes = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Instrument> Instruments = new(StringComparer.Ordinal);
+    private static bool _isRead;
 
     public static void Add(SoundRecipe recipe) => Recipes[recipe.Name] = recipe;
 
@@ -11,12 +16,55 @@ public static class SoundBank
     public static SoundRecipe Find(string name)
     {
         if (Recipes.TryGetValue(name, out var recipe)) return recipe;
+        ReadAssets();
+        if (Recipes.TryGetValue(name, out recipe)) return recipe;
         Log.Error($"There is no sound '{name}'.");
         Add(recipe = new Silence { Name = name });
         return recipe;
     }
 
-    internal static void Reset() => Recipes.Clear();
+    /// <summary>The instrument of that name, if there is one.</summary>
+    public static Instrument? FindInstrument(string name)
+    {
+        ReadAssets();
+        return Instruments.GetValueOrDefault(name);
+    }
+
+    private static void ReadAssets()
+    {
+        if (_isRead) return;
+        _isRead = true;
+        ReadFolder("music/instruments", (file, text) =>
+        {
+            foreach (var instrument in Instrument.Read(file, text)) Instruments[instrument.Name] = instrument;
+        });
+        ReadFolder("sounds", (file, text) =>
+        {
+            foreach (var effect in EffectRecipe.Read(file, text, Instruments.GetValueOrDefault)) Add(effect);
+        });
+    }
+
+    /// <summary>Reads the text files of a folder. One with a mistake is left out and named in the log.</summary>
+    private static void ReadFolder(string folder, Action<string, string> read)
+    {
+        if (!Directory.Exists(AssetFiles.PathOf(folder))) return;
+        foreach (var file in AssetFiles.List(folder, "*.txt"))
+            try
+            {
+                read($"assets/{file}", AssetFiles.ReadText(file));
+            }
+            catch (InvalidDataException error)
+            {
+                Log.Error(error.Message);
+            }
+    }
+
+    internal static void Reset()
+    {
+        Recipes.Clear();
+        Instruments.Clear();
+        _isRead = false;
+    }
 
     private sealed class Silence : SoundRecipe
     {

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Dunmere.Tests;
+
+public class SoundsTests
+{
+    [Fact]
+    public void Every_effect_has_a_recipe_begins_promptly_and_stays_in_range()
+    {
+        GameLoop.Reset();
+        var errors = new List<string>();
+        Log.Written += line => errors.Add(line.Message);
+        foreach (var clip in Sounds.Effects)
+            foreach (var sound in SoundBank.Find(clip.Name).Render())
+            {
+                var peak = Loudness.Peak(sound);
+                if (peak is < 0.2f or > 0.9f) errors.Add($"{clip}: peak {peak}");
+                if (sound.Length > 4 * 2 * SoundData.Rate) errors.Add($"{clip} is longer than four seconds");
+                if (Array.FindIndex(sound, x => Math.Abs(x) > peak * 0.05f) > 0.06f * 2 * SoundData.Rate) errors.Add($"{clip} begins late");
+                if (Math.Abs(sound[^1]) > 0.01f) errors.Add($"{clip} ends with a click");
+            }
+        Assert.Empty(errors);
+        GameLoop.Reset();
+    }
+}
