@@ -202,6 +202,7 @@ public static class GameLoop
         Clock.Reset();
         Screen.Reset();
         Browser.Reset();
+        Platform.Reset();
         Chance.Source = new SeededChance();
         Prefs.Store = new PreferenceStore();
     }

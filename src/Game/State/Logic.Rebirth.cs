@@ -15,8 +15,8 @@ public static partial class Logic
         "SkillPointKillPending", "SkillPointRewardPending", "SkillPointKillCarry",
         "Slot1", "Slot2", "Slot3", "Slot4", "BowIconIndex", "ArmorID", "SwordID", "ShieldID", "BowID",
         "DoubleDamageCount", "DoubleHPCount", "BoostXPCount",
-        "atkArena", "hpArena", "defArena", "arenaCycleTier", "groundRandomValue", "doorsRandomValue",
-        "ChestJson", "EquippedJson",
+        "atkArena", "hpArena", "defArena", "arenaCycleTier", .. SaveState.SlotState.ArenaKeys,
+        "ChestJson", "EquippedJson", .. SaveState.SlotState.Numbered("skill_{0}", 40),
     ];
 
     /// <summary>Starts the active slot's next run, further on when a perk says so, and saves.</summary>
@@ -29,10 +29,6 @@ public static partial class Logic
         foreach (var name in RunEntries) SlotPrefs.Delete(name);
         DeleteList("Chest_", "ChestCount");
         DeleteList("Magic_", "MagicCount");
-        DeleteNumbered("skill_{0}", 40);
-        DeleteNumbered("wallsNumber{0}", 11);
-        DeleteNumbered("enemyHidden{0}RandomValue", 20);
-        DeleteNumbered("enemyRavo{0}RandomValue", 20);
         ClearTimer("doubleDamage_active");
         ClearTimer("doubleHP_active");
         ClearTimer("xpBoost_active");
@@ -74,10 +70,5 @@ public static partial class Logic
             skill.unlockedInRun = skill.activeInRun = false;
         }
         if (isChanged) Prefs.SetString(slotPrefix + "SkillV2State", Json.Write(state));
-    }
-
-    private static void DeleteNumbered(string pattern, int count)
-    {
-        for (var i = 0; i < count; i++) SlotPrefs.Delete(string.Format(CultureInfo.InvariantCulture, pattern, i));
     }
 }

@@ -102,6 +102,10 @@ public static partial class Logic
     public static bool GetSkill(int index) => Prefs.GetInt(SlotPrefs.Key("skill_", index)) != 0;
     public static void SetSkill(int index, bool learned) => SetGlobalFlag(SlotPrefs.Key("skill_", index), learned);
 
+    /// <summary>Entries that remember how much of a stat came from the skills of old saves.</summary>
+    internal static readonly IReadOnlyList<string> LegacySkillContributions =
+        [.. new[] { "Crit", "Regen", "Leech", "Burn", "Arrow", "Frozen", "Invincibles" }.Select(stat => "LegacySkillContribution_" + stat)];
+
     // Totals that the glamour collection and the skills work out anew after each change; never stored.
     public static int GlamourHPFlat, GlamourATKFlat, GlamourDEFFlat, GlamourArrowFlat;
     public static float GlamourHPPercent, GlamourATKPercent, GlamourDEFPercent, GlamourCritPercent;

@@ -1,0 +1,18 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What the host knows of the program and where it runs.</summary>
+public static class Platform
+{
+    /// <summary>The program's version, such as "1.4.0".</summary>
+    public static string Version { get; set; } = BuiltVersion;
+
+    /// <summary>Where the program keeps the player's files.</summary>
+    public static string DataFolder { get; set; } = Path.GetTempPath();
+
+    private static string BuiltVersion =>
+        (Assembly.GetEntryAssembly() ?? typeof(Platform).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
+
+    internal static void Reset() => (Version, DataFolder) = (BuiltVersion, Path.GetTempPath());
+}

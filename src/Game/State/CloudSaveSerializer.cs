@@ -1,0 +1,128 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Dunmere;
+
+/// <summary>Writes the document that leaves the device, and takes over a received one as far as it is ahead.</summary>
+public static partial class CloudSaveSerializer
+{
+    /// <summary>Takes a writer of the old format for the sake of its callers; that format is only read.</summary>
+    public static byte[] BuildSaveBytes(Func<string>? legacyProvider, IEnumerable<CloudSaveEntry>? extras, bool verbose)
+    {
+        var payload = new CloudSavePayload
+        {
+            version = 1,
+            structuredData = SaveState.CaptureFromPreferences().ToJson(),
+            extras = [.. extras ?? []],
+        };
+        var text = Json.Write(payload);
+        if (verbose) Log.Info($"CloudSaveSerializer: writing payload v{payload.version} ({text.Length} chars)");
+        return Encoding.UTF8.GetBytes(text);
+    }
+
+    public static bool TryParse(byte[]? bytes, bool verbose, out CloudSavePayload payload)
+    {
+        payload = new();
+        if (bytes is not { Length: > 0 }) return Refuse("empty save data.");
+        var text = Encoding.UTF8.GetString(bytes);
+        if (string.IsNullOrWhiteSpace(text)) return Refuse("save text is empty.");
+        if (text.AsSpan().TrimStart().StartsWith("{"))
+        {
+            try
+            {
+                payload = Json.Read<CloudSavePayload>(text)!;
+                if (verbose) Log.Info($"CloudSaveSerializer: parsed JSON payload v{payload.version}.");
+                return true;
+            }
+            catch (JsonException error)
+            {
+                Log.Warning($"CloudSaveSerializer: failed to parse JSON payload, fallback to legacy. Error: {error.Message}");
+            }
+        }
+        payload = new CloudSavePayload { legacyData = text };
+        if (verbose) Log.Info("CloudSaveSerializer: detected legacy payload.");
+        return true;
+
+        bool Refuse(string reason)
+        {
+            if (verbose) Log.Warning("CloudSaveSerializer: " + reason);
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// Takes over a received copy. Progress is replaced only by newer progress, and what travels beside it comes only with
+    /// it. False when the bytes cannot be read; then nothing has changed.
+    /// </summary>
+    public static bool TryApply(byte[]? bytes, bool verbose, out bool appliedCoreData, out bool appliedExtras)
+    {
+        appliedCoreData = appliedExtras = false;
+        if (!TryParse(bytes, verbose, out var payload)) return false;
+
+        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose);
+        if (!appliedCoreData && payload.legacyData.Length > 0
+            && !TryApplyLegacyData(payload.legacyData, verbose, out appliedCoreData)) return false;
+
+        var carriesCoreData = payload.structuredData.Length > 0 || payload.legacyData.Length > 0;
+        if (appliedCoreData || !carriesCoreData) appliedExtras = ApplyExtraEntries(payload.extras, verbose);
+        else if (verbose && payload.extras.Count > 0)
+            Log.Info("CloudSaveSerializer: skipped extras because core save payload was not applied.");
+
+        MarkMissingPrestigePerkRestoreIfNeeded(appliedCoreData, verbose);
+        if (appliedCoreData || appliedExtras) Logic.ResetRuntimeCaches();
+        return true;
+    }
+
+    /// <summary>Replaces the progress by a newer one. From an older one only the discovered gates are taken.</summary>
+    public static bool ApplyStructuredData(string? structuredData, SaveState? current, bool verbose)
+    {
+        try
+        {
+            if (SaveState.FromJson(structuredData) is not { } received) return false;
+            if (current is null || received.IsNewerThan(current))
+            {
+                received.ApplyToPreferences();
+                Logic.ApplyFreezeActivationCostMigration();
+                if (verbose) Log.Info("CloudSaveSerializer: structured data applied.");
+                return true;
+            }
+            if (received.MergePrestigeGateDiscoveries()) Prefs.Save();
+            if (verbose) Log.Info("CloudSaveSerializer: structured payload is not newer, skipping.");
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"CloudSaveSerializer: failed to apply structured data: {error.Message}");
+        }
+        return false;
+    }
+
+    private static bool TryApplyLegacyData(string text, bool verbose, out bool applied)
+    {
+        applied = false;
+        try
+        {
+            applied = Logic.ShouldLoadData(text);
+            if (applied) Logic.ConvertToData(text);
+            if (verbose) Log.Info(applied
+                ? "CloudSaveSerializer: legacy payload applied."
+                : "CloudSaveSerializer: legacy payload skipped (already up to date).");
+            return true;
+        }
+        catch (FormatException error)
+        {
+            applied = false;
+            Log.Error($"CloudSaveSerializer: failed to apply legacy data: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A copy of a reborn hero without perks and currency lost them on its way; the economy makes up for it.</summary>
+    private static void MarkMissingPrestigePerkRestoreIfNeeded(bool appliedCoreData, bool verbose)
+    {
+        if (!appliedCoreData || Logic.PrestigeLevel < 1 || Logic.PrestigeCurrency != 0 || Logic.HasPrestigePerkSave()) return;
+        Prefs.SetInt("cloud.restoreMissingPrestigePerks.pending", 1);
+        Prefs.SetString("cloud.restoreMissingPrestigePerks.slot", Logic.progressSlot);
+        Prefs.Save();
+        if (verbose) Log.Info($"CloudSaveSerializer: scheduled prestige perk restore compensation for slot '{Logic.progressSlot}'.");
+    }
+}

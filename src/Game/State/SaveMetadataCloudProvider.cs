@@ -1,0 +1,32 @@
+using static Dunmere.CloudSaveSerializer;
+
+namespace Dunmere;
+
+/// <summary>Figures that describe the save, and the documents that each slot keeps outside of its own entries.</summary>
+public sealed class SaveMetadataCloudProvider : ICloudSaveExtrasProvider
+{
+    public void CollectEntries(List<CloudSaveEntry>? entries)
+    {
+        if (entries is null) return;
+        entries.AddRange(
+        [
+            CreateStringEntry("cloud.progressSlot", Logic.progressSlot),
+            CreateIntEntry("cloud.coins", SlotPrefs.GetInt("Coins")),
+            CreateIntEntry("cloud.crystals", SlotPrefs.GetInt("Crystals")),
+            CreateIntEntry("cloud.playerLevel", SlotPrefs.GetInt("Level")),
+            CreateIntEntry("cloud.dailyReward", SlotPrefs.GetInt("DailyReward")),
+            CreateIntEntry("cloud.totalTimeSeconds", SlotPrefs.GetInt("TimeSeconds")),
+        ]);
+        AddDocument(DailyRewardSave, Prefs.GetString(DailyRewardSave));
+        foreach (var slot in Logic.KnownProgressSlots)
+        {
+            AddDocument(GetSlotCloudEntryKey(QuestSave, slot), Prefs.GetString(GetSlotScopedStringKey(QuestSave, slot)));
+            AddDocument(Logic.GetPrestigePerkCloudEntryKey(slot), Logic.GetPrestigePerkSaveRawForSlot(slot, false));
+        }
+
+        void AddDocument(string key, string text)
+        {
+            if (text.Length > 0) entries.Add(CreateStringEntry(key, text));
+        }
+    }
+}

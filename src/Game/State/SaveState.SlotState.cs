@@ -1,0 +1,86 @@
+namespace Dunmere;
+
+public sealed partial class SaveState
+{
+    public struct IntEntry { public string key; public int value; }
+    public struct StringEntry { public string key; public string value; }
+    public struct FloatEntry { public string key; public float value; }
+
+    /// <summary>The entries of one slot, by their names without the slot's prefix.</summary>
+    public sealed partial class SlotState
+    {
+        internal const string GatesKey = "PrestigeGateDiscoveries";
+
+        public List<IntEntry> ints = [];
+        public List<StringEntry> strings = [];
+        public List<FloatEntry> floats = [];
+
+        public static SlotState FromPreferences(string? slot)
+        {
+            var state = new SlotState();
+            foreach (var key in ScalarIntKeys)
+                state.AddInt(key, Prefs.GetInt(slot + key, key == "BowIconIndex" ? -1 : 0));
+            foreach (var range in IntRanges)
+                for (var i = 0; i < range.count; i++) state.CaptureInt(slot, range.GetKey(i));
+            foreach (var key in ScalarStringKeys) state.AddString(key, Prefs.GetString(slot + key));
+            foreach (var key in ScalarFloatKeys) state.AddFloat(key, Prefs.GetFloat(slot + key));
+            foreach (var (stem, count) in (ReadOnlySpan<(string, string)>)[("Chest_", "ChestCount"), ("Magic_", "MagicCount")])
+                for (var i = 0; i < Prefs.GetInt(slot + count); i++) state.CaptureInt(slot, stem + i);
+            CaptureDayRewards(slot, state);
+            CaptureArenaData(slot, state);
+            return state;
+        }
+
+        /// <summary>Writes the entries into a slot. Discovered gates are added to those that it knows.</summary>
+        public void Apply(string? slot)
+        {
+            foreach (var entry in ints)
+            {
+                if (string.IsNullOrEmpty(entry.key)) continue;
+                var key = slot + entry.key;
+                // The first slot has no prefix, so a made-up copy could name a purchase there.
+                if (!Logic.PurchaseKeys.Contains(key)) Prefs.SetInt(key, entry.value);
+            }
+            foreach (var entry in strings)
+                if (entry.key == GatesKey) Logic.MergePrestigeGateDiscoveries(slot, entry.value);
+                else if (!string.IsNullOrEmpty(entry.key)) Prefs.SetString(slot + entry.key, entry.value);
+            foreach (var entry in floats)
+                if (!string.IsNullOrEmpty(entry.key)) Prefs.SetFloat(slot + entry.key, entry.value);
+        }
+
+        public int GetInt(string key)
+        {
+            foreach (var entry in ints)
+                if (entry.key == key) return entry.value;
+            return 0;
+        }
+
+        public void AddInt(string? key, int value)
+        {
+            if (!string.IsNullOrEmpty(key)) ints.Add(new() { key = key, value = value });
+        }
+
+        public void AddString(string? key, string? value)
+        {
+            if (!string.IsNullOrEmpty(key)) strings.Add(new() { key = key, value = value ?? "" });
+        }
+
+        public void AddFloat(string? key, float value)
+        {
+            // A document cannot hold other numbers.
+            if (!string.IsNullOrEmpty(key)) floats.Add(new() { key = key, value = float.IsFinite(value) ? value : 0 });
+        }
+
+        public static void CaptureDayRewards(string? slot, SlotState state)
+        {
+            foreach (var key in DayRewardKeys) state.AddString(key, Prefs.GetString(slot + key));
+        }
+
+        public static void CaptureArenaData(string? slot, SlotState state)
+        {
+            foreach (var key in ArenaKeys) state.CaptureInt(slot, key);
+        }
+
+        private void CaptureInt(string? slot, string key) => AddInt(key, Prefs.GetInt(slot + key));
+    }
+}
