@@ -76,6 +76,13 @@ public static class Clock
     /// <summary>Length of a physics step in game time.</summary>
     public static float PhysicsStep { get; set; } = BasePhysicsStep;
 
+    /// <summary>Real time that passed without frames: the game was minimised, or the machine stood still.</summary>
+    internal static void Skip(double realSeconds)
+    {
+        RealTime += realSeconds;
+        if (AppState.IsForeground) ForegroundTime += realSeconds;
+    }
+
     internal static void Advance(double realSeconds)
     {
         Frame++;

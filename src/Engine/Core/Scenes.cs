@@ -23,6 +23,10 @@ public static class Scenes
     /// <summary>All loaded scenes in order of arrival, the one with the kept objects last.</summary>
     public static IEnumerable<Scene> Loaded => _kept is null ? LoadedScenes : LoadedScenes.Append(_kept);
 
+    /// <summary>The same scenes without garbage, for what asks in each frame.</summary>
+    internal static int LoadedCount => LoadedScenes.Count + (_kept is null ? 0 : 1);
+    internal static Scene LoadedAt(int index) => index < LoadedScenes.Count ? LoadedScenes[index] : _kept!;
+
     /// <summary>Tells how a scene is built. <paramref name="build"/> adds the root objects.</summary>
     public static void Define(string name, Action<Scene> build) => Definitions[name] = build;
 

@@ -20,6 +20,9 @@ public sealed class Sprite(string name, Art art)
         ? new Vector2(0.5f)
         : new Vector2(art.Origin.X / art.Size.Width, 1 - art.Origin.Y / art.Size.Height);
 
+    /// <summary>Widths of the edges that keep their shape when the sprite is shown sliced.</summary>
+    public SKRect Border { get; init; }
+
     /// <summary>Size in world units.</summary>
     public Vector2 Size => new Vector2(Art.Size.Width, Art.Size.Height) / PixelsPerUnit;
 

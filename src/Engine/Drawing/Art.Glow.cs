@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Engine;
+
+public sealed partial class Art
+{
+    private Dictionary<(SKColor, float, float), Art>? _glows;
+
+    /// <summary>
+    /// A light that follows the outline of this drawing, of the same size and place. <paramref name="spread"/> is the
+    /// share of the width that shines fully.
+    /// </summary>
+    public Art Glow(SKColor colour, float width, float spread = 0.4f)
+    {
+        _glows ??= [];
+        if (_glows.TryGetValue((colour, width, spread), out var glow)) return glow;
+        return _glows[(colour, width, spread)] = Draw(SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), Bleed + width * 2, canvas =>
+        {
+            using var flat = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
+            using var wide = SKImageFilter.CreateDilate(width * spread, width * spread);
+            using var soft = SKImageFilter.CreateBlur(width / 2, width / 2, wide);
+            using var paint = new SKPaint { ColorFilter = flat, ImageFilter = soft };
+            using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
+            canvas.SaveLayer();
+            canvas.SaveLayer(paint);
+            ShowPicture(canvas, SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), null);
+            canvas.Restore();
+            ShowPicture(canvas, SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), cut);
+            canvas.Restore();
+        });
+    }
+}

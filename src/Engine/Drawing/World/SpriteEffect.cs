@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A way to draw a renderer's picture that isn't the plain one.</summary>
+public abstract class SpriteEffect
+{
+    private static readonly Dictionary<string, SpriteEffect> Known = new(StringComparer.Ordinal)
+    {
+        ["Custom/SpriteShineSweep"] = new SweepEffect("_Shine"),
+        ["Custom/SpriteVitalSweep"] = new SweepEffect("_Vital"),
+        ["Custom/SpriteOutline"] = new GlowEffect(),
+    };
+
+    /// <summary>Adds an effect, or takes it away to see what the game does without it.</summary>
+    public static void Define(string name, SpriteEffect? effect)
+    {
+        if (effect is null) Known.Remove(name);
+        else Known[name] = effect;
+    }
+
+    internal static SpriteEffect? Named(string name) => Known.GetValueOrDefault(name);
+
+    protected internal abstract void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint);
+}
+
+/// <summary>The picture with a band of light that runs over it again and again.</summary>
+internal sealed class SweepEffect(string prefix) : SpriteEffect
+{
+    private readonly string _colour = prefix + "Color", _intensity = prefix + "Intensity", _width = prefix + "Width",
+        _softness = prefix + "Softness", _speed = prefix + "Speed", _direction = prefix + "Direction", _offset = prefix + "Offset";
+
+    private readonly SKPaint _band = new();
+    private readonly SKPaint _mask = new() { BlendMode = SKBlendMode.DstIn };
+    private readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
+    private (SKColor, float, float) _made;
+
+    protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
+    {
+        renderer.Draw(canvas, paint);
+        var bounds = renderer.LocalBounds;
+        var size = Math.Max(bounds.Width, bounds.Height);
+        if (size <= 0) return;
+
+        var width = Math.Clamp(material.Number(_width), 0.01f, 1);
+        var softness = Math.Clamp(material.Number(_softness), 0.01f, 1);
+        Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), width, softness);
+
+        // The band starts before the picture and ends behind it; then comes a pause of the same length.
+        var reach = width + 2 * softness;
+        var way = (float)((Clock.Time * material.Number(_speed) + material.Number(_offset)) % 1) * 2 * (1 + reach) - reach;
+        if (way > 1) return;
+        var direction = material[_direction];
+        canvas.SaveLayer(bounds, _light);
+        canvas.Save();
+        canvas.Translate(bounds.MidX, bounds.MidY);
+        canvas.RotateRadians(MathF.Atan2(-direction.Y, direction.X));
+        canvas.Scale(size);
+        canvas.Translate(way - 0.5f, 0);
+        canvas.DrawRect(SKRect.Create(0, -1, reach, 2), _band);
+        canvas.Restore();
+        renderer.Draw(canvas, _mask);
+        canvas.Restore();
+    }
+
+    private void Prepare(SKColor colour, float width, float softness)
+    {
+        if (_made == (colour, width, softness)) return;
+        _made = (colour, width, softness);
+        var reach = width + 2 * softness;
+        var clear = colour.WithAlpha(0);
+        _band.Shader?.Dispose();
+        _band.Shader = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(reach, 0),
+            [clear, colour, colour, clear], [0, softness / reach, 1 - softness / reach, 1], SKShaderTileMode.Clamp);
+    }
+}
+
+/// <summary>A soft light in the picture's outline, without the picture itself: it is drawn by a copy behind or before it.</summary>
+internal sealed class GlowEffect : SpriteEffect
+{
+    private readonly SKPaint _paint = new();
+
+    protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
+    {
+        if (renderer is not SpriteRenderer { Sprite: { } sprite } shown) return;
+        var size = Math.Clamp(MathF.Round(material.Number("_GlowSize")), 1, 64);
+        var glow = sprite.Art.Glow(material.Colour("_GlowColor").WithAlpha(255), size, Math.Clamp(material.Number("_GlowSpread"), 0, 1));
+        var flicker = material.Number("_NoiseIntensity") is > 0 and var noise
+            ? 1 - noise * (0.5f + 0.5f * MathF.Sin((float)Clock.Time * 9 * material["_NoiseScroll"].Length())) : 1;
+        _paint.Color = SKColors.White.Fade(Math.Clamp(material.Number("_GlowOpacity"), 0, 1) * flicker);
+        _paint.BlendMode = material.Number("_GlowBlend") > 0.5f ? SKBlendMode.Screen : SKBlendMode.Plus;
+        glow.Show(canvas, shown.LocalBounds, _paint);
+    }
+}

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Where the frames of a window are drawn, and how they get onto the screen.</summary>
+internal abstract class FrameTarget : IDisposable
+{
+    /// <summary>Pixels of the picture for each pixel of the window.</summary>
+    public float Scale { get; protected set; } = 1;
+
+    public abstract SKCanvas Canvas { get; }
+
+    /// <summary>Makes room for a window of that size. Everything drawn before is lost.</summary>
+    public abstract void Resize(int width, int height);
+
+    /// <summary>Brings the frame onto the screen.</summary>
+    public abstract void Show();
+
+    /// <summary>A copy of what was drawn last.</summary>
+    public abstract SKImage Snapshot();
+
+    public abstract void Dispose();
+}

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Runs the game in a window until it quits.</summary>
+public sealed unsafe partial class WindowHost : IDisposable
+{
+    /// <summary>A longer frame, after a stall or a sleep of the machine, moves the game by this much only.</summary>
+    private const double LongestFrame = 0.25;
+
+    private readonly SDL_Window* _window;
+    private readonly FrameTarget _target;
+    private readonly Action _draw;
+    private readonly bool _waitsForScreen;
+    private long _last;
+    private int _width;
+    private int _height;
+
+    /// <param name="title">What the window's bar says.</param>
+    /// <param name="width">Width in points.</param>
+    /// <param name="height">Height in points.</param>
+    /// <param name="gpu">False draws on the CPU, as on a machine without OpenGL.</param>
+    /// <param name="waitForScreen">False shows as many frames as the machine can draw, for measuring.</param>
+    public WindowHost(string title, int width = 1280, int height = 720, bool gpu = true, bool waitForScreen = true)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HostException($"No window can be opened: {SDL_GetError()}.");
+        _waitsForScreen = waitForScreen;
+        _draw = Draw;
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (gpu)
+        {
+            GpuTarget.Prepare();
+            _window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (_window is not null && GpuTarget.Open(_window, waitForScreen) is { } target) _target = target;
+            else if (_window is not null) SDL_DestroyWindow(_window);
+        }
+        if (_target is null)
+        {
+            Log.Warning($"There is no OpenGL 3.3 on this machine. The picture is drawn by the processor, in a smaller size.");
+            _window = SDL_CreateWindow(title, width, height, flags);
+            if (_window is null) throw new HostException($"No window can be opened: {SDL_GetError()}.");
+            _target = new CpuTarget(_window);
+        }
+        SDL_SetWindowMinimumSize(_window, 480, 270);
+        MeasureWindow();
+        _last = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>Steps frames until somebody asks the program to end.</summary>
+    public void Run()
+    {
+        while (!AppState.QuitRequested) RunFrame();
+        AppState.Quit();
+    }
+
+    /// <summary>Handles what the player did, steps the game and shows the picture. A minimised game waits instead.</summary>
+    public void RunFrame()
+    {
+        TakeEvents();
+        var now = Stopwatch.GetTimestamp();
+        var passed = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
+        _last = now;
+        if (_isMinimised)
+        {
+            Clock.Skip(passed);
+            SDL_WaitEventTimeout(null, 100);
+            return;
+        }
+        if (passed > LongestFrame) Clock.Skip(passed - LongestFrame);
+        GameLoop.Step(Math.Min(passed, LongestFrame), _draw);
+        if (_waitsForScreen) Rest(now);
+    }
+
+    /// <summary>A copy of the picture on the screen.</summary>
+    public SKImage Snapshot() => _target.Snapshot();
+
+    public bool IsFullScreen
+    {
+        get => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(_window, value);
+    }
+
+    public void Dispose()
+    {
+        _target.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private void Draw()
+    {
+        WorldPicture.DrawFrame(_target.Canvas);
+        _target.Show();
+    }
+
+    /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>
+    private void Rest(long start)
+    {
+        var frame = 1 / _refreshRate;
+        var left = frame * 0.97 - Stopwatch.GetElapsedTime(start).TotalSeconds;
+        if (left > 0.001) SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+
+    private void MeasureWindow()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        if (width <= 0 || height <= 0) return;
+        if ((width, height) != (_width, _height))
+        {
+            (_width, _height) = (width, height);
+            _target.Resize(width, height);
+        }
+        _density = SDL_GetWindowPixelDensity(_window) * _target.Scale;
+        SDL_Rect safe;
+        var isKnown = SDL_GetWindowSafeArea(_window, &safe) && safe is { w: > 0, h: > 0 };
+        var scale = _target.Scale;
+        Screen.Report((int)MathF.Round(width * scale), (int)MathF.Round(height * scale), 96 * SDL_GetWindowDisplayScale(_window) * scale,
+            isKnown ? new SKRectI(Pixel(safe.x), Pixel(safe.y), Pixel(safe.x + safe.w), Pixel(safe.y + safe.h)) : null);
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        _refreshRate = mode is not null && mode->refresh_rate > 20 ? mode->refresh_rate : 60;
+
+        int Pixel(int point) => (int)MathF.Round(point * _density);
+    }
+}
+
+/// <summary>The machine lacks something that the game can't do without. The message is a sentence for the player.</summary>
+public sealed class HostException(string message) : Exception(message);
