@@ -6,6 +6,7 @@ public static class GameStart
     public static void ResetStatics()
     {
         Logic.ResetRuntimeCaches();
+        DataManager.ResetStatics();
         MenuPresentationGate.ResetRuntimeState();
         EnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();

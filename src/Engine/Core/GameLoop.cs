@@ -201,6 +201,7 @@ public static class GameLoop
         Log.Reset();
         Clock.Reset();
         Screen.Reset();
+        Haptics.Reset();
         Browser.Reset();
         Platform.Reset();
         Chance.Source = new SeededChance();

@@ -1,0 +1,13 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Engine;
+
+/// <summary>In an authored file a picture is the name of its drawing, "icons/coin".</summary>
+internal sealed class SpriteName : JsonConverter<Sprite>
+{
+    public override Sprite? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        reader.GetString() is { Length: > 0 } name ? ArtLibrary.Sprite(name) : null;
+
+    public override void Write(Utf8JsonWriter writer, Sprite value, JsonSerializerOptions options) => writer.WriteStringValue(value.Name);
+}

@@ -1,0 +1,63 @@
+namespace Dunmere;
+
+/// <summary>What a rebirth leaves of the board and the equipment.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>
+    /// Empties the board and the slots. Paid gear is worn through one rebirth; glamour chests and an offer whose purchase
+    /// is under way stay on the board.
+    /// </summary>
+    public void ClearPrestigeInventory()
+    {
+        LogSupportLootDebugCheckpoint("prestige_inventory_before_clear");
+        var carried = BuildPrestigeCarrySaveList();
+        chest = BuildPrestigeRetainedChestItems(chest, GetPendingPaidGearOfferForPrestigeReset());
+        Logic.SaveChestItems(chest);
+        equippedItems = new LootItemData?[4];
+        ApplyEquippedItems(carried);
+        Logic.Bow = Math.Max(GetClothes((int)LootItemType.Bow)?.amount ?? 0, 0);
+        SaveEquippedItems();
+        Prefs.Save();
+        LogSupportLootDebugCheckpoint("prestige_inventory_after_clear");
+    }
+
+    public List<LootItemData?> BuildPrestigeCarrySaveList()
+    {
+        var carried = new List<LootItemData?>();
+        for (var i = 0; i < equippedItems.Length; i++)
+        {
+            var item = equippedItems[i] is { kind: LootItemKind.Gear, prestigeCarryEligible: true } paid ? paid : null;
+            carried.Add(item);
+            if (item is null) continue;
+            item.prestigeCarryCount = 1;
+            item.prestigeCarryEligible = false;
+            TrackPaidGearCarriedOnRebirth(item, i);
+        }
+        return carried;
+    }
+
+    public LootItemData? GetPendingPaidGearOfferForPrestigeReset()
+    {
+        var pending = SlotPrefs.GetString("GearOfferPendingPaidId");
+        return pending.Length == 0 ? null : chest.Find(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer }
+            && offer.id == pending && string.Equals(offer.source, "paid", StringComparison.OrdinalIgnoreCase));
+    }
+
+    public static List<LootItemData> BuildPrestigeRetainedChestItems(List<LootItemData> items, LootItemData? pendingPaidOffer)
+    {
+        var retained = items.FindAll(item => item is { kind: LootItemKind.GlamourChest, glamourChest: not null });
+        if (pendingPaidOffer is not null && !retained.Contains(pendingPaidOffer)) retained.Add(pendingPaidOffer);
+        return retained;
+    }
+
+    public static void TrackPaidGearCarriedOnRebirth(LootItemData item, int slotIndex) =>
+        DunmereAnalyticsEvents.SendEvent("paid_gear_carried_on_rebirth", BuildPaidGearPrestigePayload(item, slotIndex));
+
+    public static string BuildPaidGearPrestigePayload(LootItemData item, int slotIndex) =>
+        $"{AnalyticsContext()}gear_type={item.gearType};gear_power={item.amount};gear_rarity={item.rarity};equipment_slot={slotIndex};"
+        + $"prestige_carry_count={Math.Max(item.prestigeCarryCount, 0)};";
+
+    /// <summary>Where the player stands, as most of the economy's events tell it.</summary>
+    private static string AnalyticsContext() =>
+        $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};prestige_level={Logic.PrestigeLevel};";
+}

@@ -1,0 +1,134 @@
+namespace Dunmere;
+
+/// <summary>
+/// The rules of the economy: items, gear, stats, skills, loot, offers and rebirths. Lives in the scene "Game" and is made
+/// anew with each load of it, for the save slot that is active then. Needs no screen.
+/// </summary>
+public sealed partial class DataManager : Component
+{
+    private static DataManager? _instance;
+
+    /// <summary>The living object of the loaded scene, or none.</summary>
+    public static DataManager? instance => _instance.Alive();
+
+    // What the scene sets.
+    public DropRewardSettings? dropRewardSettings;
+    public LootLevelSettings? lootLevelSettings;
+    public StageLootLevelSettings? stageLootLevelSettings;
+    public CrystalRewardSettings? crystalRewardSettings;
+    public LootIconRanges? lootIconRanges;
+    public ReplayXpPenaltySettings? xpReplaySettings;
+    public PrestigePerkDatabaseSO? prestigePerkDatabase;
+    public PrestigeEnemyScalingSettingsSO? prestigeEnemyScalingSettings;
+    public SkillCatalogSO? skillCatalogV2;
+    public SkillsMap.Skills[] skills = [];
+    public PotionCatalogSO? potionCatalog;
+    public PotionGenerationSettingsSO? potionGenerationSettings;
+    public GlamourHallConfig? glamourConfig;
+
+    public bool prestigeDebug;
+    public bool debugGeneralLogs;
+    public bool debugProgressionOfferLogs;
+    public bool debugSupportLootLogs;
+    public bool debugSecondaryStatsBreakdown;
+
+    // What the remote configuration and the perks set.
+    public bool useTimerXPBoost;
+    public bool useTimerDoubleHP;
+    public bool useTimerDoubleDamage;
+    public int secondWindChanceBonus;
+
+    /// <summary>How many places the old list of skills had.</summary>
+    public const int skillCount = 40;
+
+    /// <summary>Crystals for the first, the second and each further resurrection.</summary>
+    public static readonly int[] priceResurrectCrystals = [35, 50, 75, 90, 110, 135, 250, 350, 400, 450, 500];
+
+    /// <summary>The loot board.</summary>
+    public List<LootItemData> chest = [];
+
+    /// <summary>The worn gear; the place is the type.</summary>
+    public LootItemData?[] equippedItems = new LootItemData?[4];
+
+    /// <summary>The brewed potions that wait in the cauldron, as codes.</summary>
+    public List<int> magic = [];
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        LevelProgressTracker.ProgressChanged += HandleLevelProgressChanged;
+        PrepareTimeSpeed();
+        TakeOverBoosterTimers();
+        Logic.ApplyDailyPriceDecay();
+        Logic.MigrateLegacyPermanentBoosterCounts();
+        LoadEquippedItems();
+        LoadChest();
+        NormalizeChestItems();
+        magic = Logic.GetMagic();
+        GlamourSystem.Initialize(glamourConfig);
+        DetectDevice();
+        ApplyTimeSpeed(timeSpeed);
+        xpReplaySettings?.EnsureDefaults();
+        EnsureSkillV2MigratedFromLegacy();
+        ApplyFreezeActivationCostMigration();
+        RecalculateLegacySkillsFromState();
+        RepairEquippedBowArrowStat();
+        TryApplyPrestigeRestoreCompensation();
+        TryRepairPrestigeBudgetMismatch();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LevelProgressTracker.ProgressChanged -= HandleLevelProgressChanged;
+        // The next economy takes the step as it finds it for that of normal speed.
+        Clock.PhysicsStep = baseFixedDeltaTime;
+        if (_instance == this) _instance = null;
+    }
+
+    /// <summary>The amount that the owned perks of one effect add up to.</summary>
+    public int GetPrestigeEffectValue(PrestigePerkEffectKey key) => prestigePerkDatabase?.GetEffectValue(key) ?? 0;
+
+    /// <summary>The number of the stage that is played, counted from 1.</summary>
+    public int GetCurrentStageNumber() => Math.Max(Logic.LevelItemActive + 1, 1);
+
+    /// <summary>The potion code at a place of the cauldron, 0 for an empty one.</summary>
+    public int GetMagic(int index) => index >= 0 && index < magic.Count ? magic[index] : 0;
+
+    /// <summary>Starts the day's wait for the next daily reward.</summary>
+    public void StartTimer(int i)
+    {
+        Logic.DailyReward = i;
+        Logic.SetTimer($"day{i}reward", 1440);
+    }
+
+    /// <summary>Factor of the timers that ads start.</summary>
+    public double GetAdsCoef(string name) => 1;
+
+    private static void ApplyFreezeActivationCostMigration()
+    {
+        Logic.ApplyFreezeActivationCostMigration();
+        SkillPopupMenu.InvalidateRuntimeCaches();
+    }
+
+    // The remote values may have come before this object did, and each load of the scene makes a new one.
+    private void TakeOverBoosterTimers()
+    {
+        if (DunmereRemoteTuning.instance is not { RemoteConfigReady: true } tuning) return;
+        useTimerDoubleDamage = tuning.booster_doubleDamage_use_timer;
+        useTimerDoubleHP = tuning.booster_doubleHP_use_timer;
+        useTimerXPBoost = tuning.booster_xp_use_timer;
+    }
+
+    private void LoadChest()
+    {
+        chest = Logic.GetChestItems();
+        if (Logic.HasChestJson()) return;
+        if (!SlotPrefs.GetFlag("migratedChestJson"))
+        {
+            var old = Logic.GetChest();
+            if (old.Count > 0) chest = BuildLootItemsFromLegacy(old);
+        }
+        Logic.SaveChestItems(chest);
+        SlotPrefs.SetFlag("migratedChestJson", true);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text;
+
+namespace Dunmere;
+
+/// <summary>All perks, and what the owned ones add up to.</summary>
+public sealed partial class PrestigePerkDatabaseSO
+{
+    public List<PrestigePerkSO> perks = [];
+
+    /// <summary>The sum of all perks of that effect: owned level times the amount per level.</summary>
+    public int GetEffectValue(PrestigePerkEffectKey key)
+    {
+        var total = 0;
+        for (var i = 0; i < (perks?.Count ?? 0); i++)
+            if (perks![i] is { } perk && perk.EffectKey == key && !string.IsNullOrEmpty(perk.ID))
+                total += AppliedValue(perk);
+        return total;
+    }
+
+    public string BuildDebugSummary()
+    {
+        if (perks is not { Count: > 0 }) return "Prestige perks: none";
+        var text = new StringBuilder("Prestige perks:");
+        foreach (var perk in perks)
+            if (!string.IsNullOrEmpty(perk?.ID))
+                text.Append($"\n - {perk.ID} | lvl {Logic.GetPrestigePerkLevel(perk.ID)} | key {perk.EffectKey} | base {perk.EffectValue} | applied {AppliedValue(perk)}");
+        return text.ToString();
+    }
+
+    private static int AppliedValue(PrestigePerkSO perk) =>
+        Math.Max(Logic.GetPrestigePerkLevel(perk.ID), 0) * Math.Max(perk.EffectValue, 0);
+}
