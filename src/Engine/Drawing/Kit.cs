@@ -90,7 +90,7 @@ public static partial class Kit
             using var dashes = SKPathEffect.CreateDash([12, 11], 0);
             c.Line(Shape.Rounded(0, 0, p.Width, p.Height, p.Radius), colour, 4, dashes: dashes);
             float x = p.Width / 2, y = p.Height / 2, arm = p.Height * 0.15f;
-            c.Line(Shape.Path(FormattableString.Invariant($"M{x - arm} {y}H{x + arm}M{x} {y - arm}V{y + arm}")), colour, p.Height * 0.087f);
+            c.Line(Shape.Path($"M{x - arm} {y}H{x + arm}M{x} {y - arm}V{y + arm}"), colour, p.Height * 0.087f);
         }, paint);
 
     private static void Show(SKCanvas canvas, in Part part, SKRect box, float around, Action<SKCanvas, Part> draw, SKPaint? paint)

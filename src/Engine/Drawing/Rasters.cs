@@ -78,6 +78,7 @@ internal static class Rasters
         var height = Math.Max(1, (int)MathF.Ceiling(high * scale - 0.01f)) + 2 * Raster.Margin;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(Raster.Margin, Raster.Margin);
+        surface.Canvas.ClipRect(SKRect.Create(width - 2 * Raster.Margin, height - 2 * Raster.Margin));
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(art.Picture);
         var raster = new Raster

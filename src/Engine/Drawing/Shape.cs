@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -10,12 +12,26 @@ public readonly record struct Corner(float X, float Y, float? Radius = null)
     public static implicit operator Corner((float X, float Y, float Radius) at) => new(at.X, at.Y, at.Radius);
 }
 
+/// <summary>Path data with numbers written into it, in the notation of SVG whatever the player's language is.</summary>
+[InterpolatedStringHandler]
+public ref struct PathData(int literals, int numbers)
+{
+    private DefaultInterpolatedStringHandler _text = new(literals, numbers, CultureInfo.InvariantCulture);
+
+    public void AppendLiteral(string text) => _text.AppendLiteral(text);
+    public void AppendFormatted(float number) => _text.AppendFormatted(number);
+    public override string ToString() => _text.ToStringAndClear();
+}
+
 /// <summary>The few shapes that drawings are made of.</summary>
 public static class Shape
 {
     /// <summary>A shape in the notation of SVG paths.</summary>
     public static SKPath Path(string data) =>
         SKPath.ParseSvgPathData(data) ?? throw new FormatException($"'{data}' is no path.");
+
+    /// <summary>The same with computed numbers in it.</summary>
+    public static SKPath Path(ref PathData data) => Path(data.ToString());
 
     public static SKPath Ellipse(float x, float y, float radiusX, float? radiusY = null) =>
         Build(b => b.AddOval(new SKRect(x - radiusX, y - (radiusY ?? radiusX), x + radiusX, y + (radiusY ?? radiusX)), SKPathDirection.Clockwise));

@@ -74,6 +74,9 @@ public sealed unsafe partial class WindowHost : IDisposable
         if (_waitsForScreen) Rest(now);
     }
 
+    /// <summary>Asks for another size in points; the system may take a moment or refuse.</summary>
+    public void Resize(int width, int height) => SDL_SetWindowSize(_window, width, height);
+
     /// <summary>A copy of the picture on the screen.</summary>
     public SKImage Snapshot() => _target.Snapshot();
 

@@ -53,7 +53,6 @@ internal sealed class DrawList
     private void Visit(SceneObject o, in Matrix3x2 parent, RenderGroup? group, long groupKey)
     {
         if (!o.Active) return;
-        _sequence++;
         var place = o.LocalMatrix * parent;
         for (var i = 0; i < o.Components.Count; i++)
         {
@@ -83,6 +82,7 @@ internal sealed class DrawList
             Array.Resize(ref _items, Count * 2);
             Array.Resize(ref _keys, Count * 2);
         }
+        _sequence++;
         var own = KeyOf(renderer.Layer, renderer.Order);
         _keys[Count] = group is null ? new Key(own, 0) : new Key(groupKey, own);
         _items[Count++] = new Entry(renderer, group, renderer.IsPlacedInWorld ? Matrix3x2.Identity : place, group?.Layer ?? renderer.Layer);

@@ -103,8 +103,16 @@ public static class WorldPicture
         if (renderer.FlipY) (matrix.M21, matrix.M22) = (-matrix.M21, -matrix.M22);
         canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
         var paint = Paints.For(renderer, group);
-        if (renderer.Material is { } material) material.Draw(canvas, renderer, paint);
-        else renderer.Draw(canvas, paint);
+        try
+        {
+            if (renderer.Material is { } material) material.Draw(canvas, renderer, paint);
+            else renderer.Draw(canvas, paint);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{renderer.GetType().Name} on '{renderer.Object}' can't be drawn and is switched off: {error.Message}", error);
+            renderer.Enabled = false;
+        }
     }
 
     private static SKRect GroupBounds(DrawList list, int first, in Matrix3x2 view, SKRectI seen)

@@ -1,0 +1,14 @@
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>
+/// The air between the eye and a thing: the further away, the closer its colours come to the haze, its line included.
+/// </summary>
+public readonly record struct Air(SKColor Haze, float Amount)
+{
+    public SKColor this[SKColor colour] => colour.Mix(Haze, Amount);
+
+    /// <summary>The colour of outlines at this distance.</summary>
+    public SKColor Ink => Palette.Ink.Mix(Haze, Amount == 0 ? 0 : Math.Min(0.75f, Amount + 0.1f));
+}

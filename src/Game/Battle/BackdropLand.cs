@@ -1,0 +1,222 @@
+using System.Numerics;
+using SkiaSharp;
+using static Engine.Palette;
+
+namespace Dunmere;
+
+/// <summary>
+/// Sky, mountains, hills and ground of a world. All heights are those of the 1920x1080 picture; rows repeat after their
+/// period, so that a stage may be as long as it likes.
+/// </summary>
+public sealed class BackdropLand(BackdropColours colours)
+{
+    private const float SliceWidth = 960;
+    private const float Depth = 1280;
+
+    /// <summary>The sky with its sun, wide enough for every window.</summary>
+    public Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 700), c =>
+    {
+        c.Fill(Shape.Rectangle(-240, -160, 2400, 900), Fill.Between(0, 1080,
+            (0, colours.SkyTop), (0.42f, colours.SkyMiddle), (0.72f, colours.Haze.Mix(colours.SkyFoot, 0.3f)), (1, colours.SkyFoot)));
+        var sun = new SKPoint(1370, 300);
+        c.Fill(Shape.Ellipse(sun.X, sun.Y, 620), Fill.Round(0.5f,
+            (0, colours.Sun.Fade(0.95f)), (0.2f, colours.Sun.Fade(0.55f)), (0.55f, colours.Sun.Fade(0.2f)), (1, colours.Sun.Fade(0))));
+        c.Fill(Shape.Ellipse(sun.X, sun.Y, 104), colours.Sun, 0.35f);
+        c.Fill(Shape.Ellipse(sun.X, sun.Y, 76), colours.Sun);
+    });
+
+    public Art Cloud(float opacity) => Art.Draw(new SKRect(-160, -120, 160, 40), c => c.Faded(opacity, x => x.Within(Shape.Rounded(-160, -160, 320, 196, 34), cloud =>
+    {
+        var white = Fill.Between(-112, 40, (0, colours.Cloud), (0.62f, colours.Cloud), (1, colours.Cloud.Mix(colours.SkyTop, 0.24f)));
+        cloud.Fill(Shape.Rounded(-156, -20, 312, 56, 28), white);
+        foreach (var (px, py, r) in new (float, float, float)[] { (-120, 8, 38), (-70, -16, 54), (-4, -42, 70), (66, -18, 56), (118, 8, 36), (0, 14, 60), (-60, 16, 40), (60, 16, 42) })
+            cloud.Fill(Shape.Ellipse(px, py, r), white);
+    })));
+
+    public Strip Mountains()
+    {
+        const float period = 1920;
+        Vector2[] line = [new(0, 600), new(120, 500), new(210, 560), new(330, 405), new(430, 510), new(520, 455), new(660, 590), new(800, 485),
+            new(900, 560), new(1040, 425), new(1170, 560), new(1290, 475), new(1400, 560), new(1560, 395), new(1690, 530), new(1780, 465)];
+        return Row(period, 380, 760, c =>
+        {
+            var points = Around(line, period);
+            var corners = new Corner[points.Length + 2];
+            for (var i = 0; i < points.Length; i++) corners[i] = (points[i].X, points[i].Y);
+            corners[^2] = (points[^1].X, 900);
+            corners[^1] = (points[0].X, 900);
+            var range = Shape.Polygon(26, corners);
+            c.Fill(range, Fill.Between(400, 760, (0, colours.Mountain), (1, colours.Haze)));
+            c.Within(range, x =>
+            {
+                foreach (var (px, py) in points.Where((_, i) => (i + line.Length) % 2 == 1).Select(p => (p.X, p.Y)))
+                {
+                    x.Fill(Shape.Path($"M{px - 4} {py - 20}L{px + 150} {py + 260}H{px + 10}L{px + 24} {py + 110}L{px - 8} {py + 70}z"), colours.Mountain.Dark(0.5f), 0.3f);
+                    x.Fill(Shape.Path($"M{px - 46} {py + 58}L{px - 60} {py - 40}H{px + 60}L{px + 50} {py + 62}L{px + 22} {py + 40}L{px + 2} {py + 66}L{px - 22} {py + 42}z"), colours.Cloud, 0.8f);
+                }
+            });
+        });
+    }
+
+    /// <summary>The far hills with a wood of little firs. <paramref name="clearing"/> stays free for a castle.</summary>
+    public Strip FarHills(float clearing)
+    {
+        const float period = 1920;
+        Vector2[] line = [new(0, 636), new(160, 585), new(360, 620), new(560, 570), new(780, 630), new(1000, 575), new(1240, 615), new(1480, 560), new(1720, 610)];
+        var green = colours.Ground.Mix(colours.SkyTop, 0.4f);
+        var air = colours.Air(0.42f);
+        return Row(period, 530, 800, c =>
+        {
+            c.Fill(Shape.Ridge(900, Around(line, period)), Fill.Between(560, 760, (0, air[green]), (1, colours.Air(0.6f)[green.Lite(0.6f)])));
+            var random = new Random(5);
+            for (var x = 0; x < period; x += 64)
+            {
+                var size = 0.8f + random.NextSingle() * 0.45f;
+                if (Math.Abs(x - clearing) < 96) continue;
+                var y = 602 + 20 * MathF.Sin(x / 150f);
+                for (var copy = -1; copy <= 1; copy++)
+                    c.At(x + copy * period, y + 30, fir => fir.Fill(Shape.Path("M0 0L-20 0Q-8 -36 0 -72Q8 -36 20 0z"), air[green.Dark(0.45f)]), size);
+            }
+        });
+    }
+
+    /// <summary>The nearer hills, with a path that winds down from <paramref name="path"/>.</summary>
+    public Strip Hills(float path)
+    {
+        const float period = 1920;
+        Vector2[] line = [new(0, 694), new(200, 655), new(430, 690), new(700, 640), new(960, 700), new(1230, 650), new(1500, 690), new(1740, 640)];
+        var green = colours.Ground.Mix(colours.SkyTop, 0.12f);
+        return Row(period, 620, 830, c =>
+        {
+            c.Fill(Shape.Ridge(920, Around(line, period)), Fill.Between(640, 820, (0, colours.Air(0.26f)[green]), (1, colours.Air(0.42f)[green.Lite(0.6f)])));
+            c.At(path, 0, x => x.Fill(Shape.Path("M0 662Q-35 690 15 706T-55 760T25 840L115 840Q5 770 47 742T39 690Q1 684 21 662z"), colours.Air(0.3f)[colours.Path]));
+        });
+    }
+
+    /// <summary>Grass, path and earth: everything from the back edge at 798 down.</summary>
+    public Strip Ground()
+    {
+        const float period = 1920, top = 798, lip = 884;
+        var grass = colours.Ground;
+        var light = grass.Lite(0.9f);
+        return Row(period, 770, Depth, c =>
+        {
+            for (var copy = -1; copy <= 1; copy++)
+                c.At(copy * period, 0, x =>
+                {
+                    Earth(x, lip, period);
+                    Lip(x, top, lip, period);
+                    x.Fill(Shape.Rectangle(-2, top, period + 4, lip - top - 4), Fill.Down((0, light), (0.5f, grass), (1, grass.Dark(0.16f))));
+                    WornPath(x, period);
+                    Blades(x, top, period, light);
+                });
+        });
+    }
+
+    private void Earth(SKCanvas c, float lip, float period)
+    {
+        c.Fill(Shape.Rectangle(-2, lip - 10, period + 4, Depth - lip + 20), Fill.Between(lip - 10, 1090,
+            (0, colours.Earth), (0.35f, colours.Earth.Mix(colours.DeepEarth, 0.42f)), (1, colours.DeepEarth)));
+        var random = new Random(9);
+        for (var i = 0; i < 38; i++)
+        {
+            float x = 40 + random.NextSingle() * (period - 80), y = lip + 62 + random.NextSingle() * (Depth - lip - 80), size = 14 + random.NextSingle() * 20;
+            var colour = colours.Earth.Lite(0.4f).Mix(colours.DeepEarth.Lite(0.35f), Math.Min(1, (y - lip) / (1080 - lip)));
+            var corners = new Corner[random.Next(5, 7)];
+            for (var k = 0; k < corners.Length; k++)
+            {
+                var (sin, cos) = MathF.SinCos(k * MathF.Tau / corners.Length + i);
+                corners[k] = (x + size * (0.8f + random.NextSingle() * 0.35f) * cos, y + size * 0.68f * (0.8f + random.NextSingle() * 0.35f) * sin);
+            }
+            var stone = Shape.Polygon(9, corners);
+            c.Fill(stone, colour.Dark(0.5f), 0.8f);
+            c.Within(stone, s => s.At(-3, -5, t => t.Fill(stone, colour, 0.8f)));
+        }
+    }
+
+    /// <summary>The scalloped edge where the grass hangs over the earth, with its shadow.</summary>
+    private void Lip(SKCanvas c, float top, float lip, float period)
+    {
+        var random = new Random(4);
+        var edge = new List<Vector2>();
+        for (var x = 0f; x < period;)
+        {
+            var width = Math.Min(random.Next(4) switch { 0 => 40, 1 => 52, 2 => 66, _ => 84 }, period - x);
+            var depth = random.Next(4) switch { 0 => 14, 1 => 20, 2 => 28, _ => 22 };
+            edge.AddRange([new(x, lip), new(x + width * 0.22f, lip + depth * 0.82f), new(x + width * 0.5f, lip + depth), new(x + width * 0.78f, lip + depth * 0.82f)]);
+            x += width;
+        }
+        var grass = colours.Ground;
+        var hanging = Shape.Ridge(top + 30, Around([.. edge], period));
+        c.Within(Shape.Rectangle(-2, top, period + 4, 200), x =>
+        {
+            x.Fill(hanging.Moved(0, 14), colours.DeepEarth, 0.5f);
+            x.Outlined(hanging, grass.Dark(0.55f), grass.Dark().Dark(0.85f), 6);
+            x.Within(hanging, y => y.Fill(hanging.Moved(0, -10), grass.Dark(0.3f)));
+        });
+    }
+
+    private void WornPath(SKCanvas c, float period)
+    {
+        Vector2[] upper = [new(0, 832), new(260, 826), new(560, 834), new(900, 824), new(1300, 834), new(1640, 826)];
+        Vector2[] lower = [new(0, 866), new(260, 872), new(560, 864), new(900, 872), new(1300, 862), new(1640, 872)];
+        using var builder = new SKPathBuilder();
+        var back = Around(lower, period);
+        Array.Reverse(back);
+        var there = Around(upper, period);
+        builder.MoveTo(there[0].X, there[0].Y);
+        Shape.Through(builder, there);
+        builder.LineTo(back[0].X, back[0].Y);
+        Shape.Through(builder, back);
+        builder.Close();
+        var way = builder.Detach();
+        c.Within(Shape.Rectangle(-2, 780, period + 4, 120), x =>
+        {
+            x.Fill(way, colours.Path.Dark(0.28f));
+            x.Within(way, y => y.Fill(way.Moved(0, -9), colours.Path));
+            var random = new Random(10);
+            for (var i = 0; i < 40; i++)
+                x.Fill(Shape.Ellipse(random.NextSingle() * period, 840 + random.NextSingle() * 22, 4 + random.NextSingle() * 7, 2 + random.NextSingle() * 1.6f), colours.Path.Dark(0.5f), 0.55f);
+        });
+    }
+
+    /// <summary>Single blades on the grass, and the row of teeth at its back edge.</summary>
+    private void Blades(SKCanvas c, float top, float period, SKColor light)
+    {
+        var random = new Random(11);
+        for (var i = 0; i < 54; i++)
+        {
+            float x = 10 + random.NextSingle() * (period - 20), y = random.Next(2) == 0 ? 806 + random.NextSingle() * 16 : 874 + random.NextSingle() * 8;
+            c.Line(Shape.Path($"M{x} {y}q3 -9 1 -13M{x + 7} {y}q1 -7 5 -11"), random.NextSingle() < 0.6f ? colours.Ground.Dark(0.42f) : light.Lite(0.7f), 3.5f, 0.8f);
+        }
+        using var teeth = new SKPathBuilder();
+        teeth.MoveTo(0, top + 8);
+        for (var x = 0f; x < period;)
+        {
+            float width = Math.Min(random.Next(3) switch { 0 => 16, 1 => 22, _ => 28 }, period - x), height = random.Next(3) switch { 0 => 10, 1 => 15, _ => 20 };
+            teeth.QuadTo(x + width * 0.3f, top - 2, x + width * 0.35f, top - height);
+            teeth.QuadTo(x + width * 0.6f, top, x + width, top + 2);
+            x += width;
+        }
+        teeth.LineTo(period, top + 12);
+        teeth.LineTo(0, top + 12);
+        teeth.Close();
+        c.Fill(teeth.Detach(), light);
+    }
+
+    /// <summary>The points of a row with their neighbours from the rows before and after it.</summary>
+    private static Vector2[] Around(Vector2[] line, float period)
+    {
+        var shift = new Vector2(period, 0);
+        return [.. line.Select(p => p - shift), .. line, .. line.Select(p => p + shift)];
+    }
+
+    /// <summary>A drawing of a whole period, cut into pieces that a graphics card can hold.</summary>
+    private static Strip Row(float period, float top, float foot, Action<SKCanvas> draw)
+    {
+        var slices = new List<StripPiece>();
+        // Each slice reaches a little under the next one, so that no gap shows between them.
+        for (var x = 0f; x < period; x += SliceWidth) slices.Add(new StripPiece(Art.Draw(new SKRect(x, top, x + SliceWidth + 2, foot), draw), 0));
+        return new Strip(period, slices);
+    }
+}
