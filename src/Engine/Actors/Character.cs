@@ -59,7 +59,7 @@ public sealed class Character : Component
         _collider = Get<Collider>();
         _movement = Get<HorizontalMovement>();
         Model ??= Object.Find("Model");
-        Animator = Model?.GetInChildren<Animator>() ?? Get<Animator>();
+        Animator = Model?.GetInChildren<CharacterRig>()?.Animator ?? Model?.GetInChildren<Animator>() ?? Get<Animator>();
         Face(SpawnFacing switch { SpawnFacing.Left => Facing.Left, SpawnFacing.Right => Facing.Right, _ => InitialFacing });
     }
 

@@ -10,6 +10,7 @@ public sealed class Animator : Component
     private string _rest = "";
     private string? _trigger;
     private float _hold;
+    private bool _isResting = true;
 
     /// <summary>Name of the set of motions, for those who want to know what they have before them.</summary>
     public string Controller = "";
@@ -30,6 +31,9 @@ public sealed class Animator : Component
     /// <summary>Seconds since the motion began.</summary>
     public float Time { get; private set; }
 
+    /// <summary>Seconds since the motion began, all rounds together.</summary>
+    public float Age { get; private set; }
+
     /// <summary>Counts every begin of a motion, also of the same one.</summary>
     public int Turn { get; private set; }
 
@@ -41,7 +45,7 @@ public sealed class Animator : Component
         {
             if (_rest == value) return;
             _rest = value;
-            if (Playing is null or { Loops: true }) Begin(Resting, 0);
+            if (_isResting) Begin(Resting, 0, isResting: true);
         }
     }
 
@@ -69,7 +73,7 @@ public sealed class Animator : Component
         if (GetBool(name) == value) return;
         if (value) _flags.Add(name);
         else _flags.Remove(name);
-        if (Playing is null or { Loops: true } or { Stays: true }) Begin(Resting, 0);
+        if (_isResting) Begin(Resting, 0, isResting: true);
     }
 
     public bool GetBool(string name) => _flags.Contains(name);
@@ -77,7 +81,7 @@ public sealed class Animator : Component
     /// <summary>Plays a motion at once, unless one of a higher rank is running.</summary>
     public bool Play(string name, float from = 0)
     {
-        if (Find(name) is not { } motion || (Playing is { Loops: false } running && running.Rank > motion.Rank)) return false;
+        if (Find(name) is not { } motion || (!_isResting && Playing is { } running && running.Rank > motion.Rank)) return false;
         Begin(motion, from);
         return true;
     }
@@ -91,12 +95,12 @@ public sealed class Animator : Component
         _flags.Clear();
         _trigger = null;
         _hold = 0;
-        Begin(Resting, 0);
+        Begin(Resting, 0, isResting: true);
     }
 
     protected internal override void OnEnabled()
     {
-        if (Playing is null) Begin(Resting, 0);
+        if (Playing is null) Begin(Resting, 0, isResting: true);
     }
 
     protected internal override void OnFrame()
@@ -120,6 +124,7 @@ public sealed class Animator : Component
         if (Playing is not { } motion) return;
         var (turn, before) = (Turn, Time);
         Time += seconds;
+        Age += seconds;
         Call(motion, before, Time);
         // A call may have begun something else.
         if (turn != Turn) return;
@@ -136,7 +141,7 @@ public sealed class Animator : Component
             }
         }
         motion.Apply?.Invoke(Object, motion.Length > 0 ? Time / motion.Length : 1);
-        if (Time >= motion.Length && motion is { Loops: false, Stays: false }) Begin(Resting, 0);
+        if (Time >= motion.Length && motion is { Loops: false, Stays: false }) Begin(Resting, 0, isResting: true);
     }
 
     private void Call(Motion motion, float after, float upTo)
@@ -146,10 +151,11 @@ public sealed class Animator : Component
             if (at > after && at <= upTo && turn == Turn && Operations.TryGetValue(operation, out var run)) run();
     }
 
-    private void Begin(Motion? motion, float from)
+    private void Begin(Motion? motion, float from, bool isResting = false)
     {
+        _isResting = isResting;
         Playing = motion;
-        Time = from;
+        Time = Age = from;
         Turn++;
     }
 

@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public sealed partial class CharacterRig
+{
+    private const float Whitens = 0.06f, Squashed = 0.06f, Stretched = 0.08f, CatchesUp = 0.06f;
+
+    private double _struckAt = double.MinValue, _heldUntil = double.MinValue;
+    private Vector2 _heldAt;
+
+    /// <summary>Stops the picture for a moment, as the one who strikes and the one who is struck both do. The game goes on.</summary>
+    public void Hold(float seconds)
+    {
+        if (Clock.Time >= _heldUntil) _heldAt = Object.WorldPosition;
+        _heldUntil = Math.Max(_heldUntil, Clock.Time + seconds);
+        Animator.Hold(seconds);
+    }
+
+    /// <summary>Shows that a blow has landed: a white flash, then squashed, stretched and itself again.</summary>
+    public void ShowBlow()
+    {
+        _struckAt = Clock.Time;
+        FlashColour = SKColors.White;
+        Flash = 0.45f;
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (Flash > 0 && Clock.Time >= _struckAt + Whitens) Flash = 0;
+    }
+
+    private void Shake(SKCanvas canvas)
+    {
+        // A held picture stays where it was and catches up with its object afterwards.
+        var late = (float)(Clock.Time - _heldUntil);
+        if (late < CatchesUp)
+        {
+            var back = (_heldAt - Object.WorldPosition) * Sprite.PixelsPerUnit * (late <= 0 ? 1 : 1 - late / CatchesUp);
+            var side = Object.WorldMatrix.M11 < 0 ? -1 : 1;
+            canvas.Translate(back.X * side, -back.Y);
+        }
+        var since = (float)(Clock.Time - _struckAt);
+        if (since < Squashed) canvas.Scale(1.18f, 0.84f);
+        else if (since < Squashed + Stretched) canvas.Scale(0.94f, 1.08f);
+        else if (since < Squashed + 2 * Stretched)
+        {
+            var left = 1 - (since - Squashed - Stretched) / Stretched;
+            canvas.Scale(1 - 0.06f * left, 1 + 0.08f * left);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A figure made of parts that an animator moves. What it does is worked out only when it is drawn, so that a fight
+/// without a picture costs nothing.
+/// </summary>
+public sealed partial class CharacterRig : Renderer
+{
+    private const float BlinkEvery = 3.1f, BlinkLasts = 0.11f;
+    private static int _made;
+
+    private readonly RigDrawing _drawing;
+    private readonly RigSettings _settings;
+    private readonly float[] _late;
+    private readonly PartPose[] _shown, _from;
+    private readonly Matrix3x2[] _places;
+    private readonly float[] _apart;
+    private readonly int _eyes, _shut, _hairTop, _helmet;
+    private readonly float _blinkPhase = _made++ % 10 * 0.31f;
+    private readonly SKRect _bounds;
+    private int _turn = -1;
+    private float _fade;
+
+    public CharacterRig(string name)
+    {
+        _settings = RigSettings.Get(name);
+        _drawing = RigDrawing.Get(_settings.drawing);
+        _late = [.. _drawing.Parts.Select(p => _settings.late.GetValueOrDefault(p.Id) / 1000)];
+        _shown = new PartPose[_drawing.Parts.Count];
+        _from = new PartPose[_shown.Length];
+        _places = new Matrix3x2[_shown.Length];
+        _apart = new float[_shown.Length];
+        _looks = new SpriteGroup?[Enum.GetValues<RigLayer>().Length];
+        _isBare = new bool[_looks.Length];
+        Array.Fill(_shown, PartPose.Rest);
+        (_eyes, _shut) = (_drawing.IndexOf("eyes"), _drawing.IndexOf("eyes-shut"));
+        (_hairTop, _helmet) = (_drawing.IndexOf("hair-top"), _drawing.IndexOf("helmet"));
+        Animator = new Animator { Motions = _settings.Motions(_drawing) };
+
+        var all = _drawing.Parts.Where(p => p.Art is not null).Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height)).Aggregate(SKRect.Union);
+        all.Offset(-_settings.foot[0], -_settings.foot[1]);
+        all.Inflate(all.Width * 0.4f, all.Height * 0.3f);
+        _bounds = new SKRect(all.Left * _settings.scale, all.Top * _settings.scale, all.Right * _settings.scale, all.Bottom * _settings.scale);
+    }
+
+    public Animator Animator { get; }
+
+    protected internal override void OnCreated()
+    {
+        if (Animator.Object is null) Object.Add(Animator);
+    }
+
+    /// <summary>Room for the figure with everything it stretches out.</summary>
+    public override SKRect LocalBounds => _bounds;
+
+    protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
+    {
+        Pose();
+        canvas.Save();
+        Shake(canvas);
+        canvas.Scale(_settings.scale);
+        canvas.Translate(-_settings.foot[0], -_settings.foot[1]);
+        var motion = Animator.Playing as PoseMotion;
+        var blinks = _shut >= 0 && (Clock.Time + _blinkPhase) % BlinkEvery < BlinkLasts;
+        for (var i = 0; i < _places.Length; i++)
+        {
+            var part = _drawing.Parts[i];
+            if (part.Art is null || !IsShown(i, part, motion, blinks) || ArtOf(i) is not { } art) continue;
+            canvas.Save();
+            canvas.Concat(ToSkia(_places[i]));
+            art.Show(canvas, paint: paint);
+            canvas.Restore();
+        }
+        canvas.Restore();
+    }
+
+    private bool IsShown(int i, RigPart part, PoseMotion? motion, bool blinks)
+    {
+        if (motion is not null)
+        {
+            if (Contains(motion.Shows, part.Id)) return true;
+            if (Contains(motion.Hides, part.Id)) return false;
+            blinks &= !Contains(motion.Hides, "eyes");
+        }
+        if (blinks && (i == _eyes || i == _shut)) return i == _shut;
+        return !part.IsHidden || (i == _hairTop && ArtOf(_helmet) is null);
+    }
+
+    private static bool Contains(IReadOnlyList<string> ids, string id)
+    {
+        for (var i = 0; i < ids.Count; i++)
+            if (ids[i] == id) return true;
+        return false;
+    }
+
+    private void Pose()
+    {
+        if (Animator.Playing is not PoseMotion motion) return;
+        if (_turn != Animator.Turn)
+        {
+            _turn = Animator.Turn;
+            Array.Copy(_shown, _from, _shown.Length);
+            Unwind(motion.Keys[0].Parts);
+            if (!motion.Loops) _fade = motion.Fade;
+        }
+        for (var i = 0; i < _shown.Length; i++) _shown[i] = At(motion, i, Animator.Time - _late[i]);
+        foreach (var i in _drawing.ParentsFirst)
+        {
+            var part = _drawing.Parts[i];
+            var (angle, x, y, width, height) = _shown[i];
+            _places[i] = Matrix3x2.CreateScale(width, height, part.Pivot)
+                * Matrix3x2.CreateRotation(angle * MathF.PI / 180, part.Pivot)
+                * Matrix3x2.CreateTranslation(x, y);
+            if (part.Parent >= 0) _places[i] *= _places[part.Parent];
+        }
+    }
+
+    /// <summary>Counts the angles where the way begins so that every part turns to its next pose by the shorter side.</summary>
+    private void Unwind(PartPose[] next)
+    {
+        foreach (var i in _drawing.ParentsFirst)
+        {
+            var parent = _drawing.Parts[i].Parent;
+            var apart = _from[i].Angle - next[i].Angle + (parent < 0 ? 0 : _apart[parent]);
+            var turns = MathF.Round(apart / 360) * 360;
+            _from[i] = _from[i] with { Angle = _from[i].Angle - turns };
+            _apart[i] = apart - turns;
+        }
+    }
+
+    private PartPose At(PoseMotion motion, int part, float time)
+    {
+        var keys = motion.Keys;
+        if (!motion.Loops)
+        {
+            // The way begins at whatever was shown before.
+            var before = _from[part];
+            foreach (var key in keys)
+            {
+                if (time < key.Seconds) return PartPose.Between(before, key.Parts[part], key.Ease(MathF.Max(0, time) / key.Seconds));
+                time -= key.Seconds;
+                before = key.Parts[part];
+            }
+            return before;
+        }
+        return Looped(motion, part, time) is var pose && Animator.Age < _fade
+            ? PartPose.Between(_from[part], pose, Ease.InOut(Animator.Age / _fade))
+            : pose;
+    }
+
+    private static PartPose Looped(PoseMotion motion, int part, float time)
+    {
+        var keys = motion.Keys;
+        if (time < 0) time += motion.Length;
+        var before = keys[^1].Parts[part];
+        foreach (var key in keys)
+        {
+            if (time < key.Seconds) return PartPose.Between(before, key.Parts[part], key.Ease(time / key.Seconds));
+            time -= key.Seconds;
+            before = key.Parts[part];
+        }
+        return before;
+    }
+
+    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

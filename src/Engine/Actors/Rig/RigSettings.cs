@@ -1,0 +1,103 @@
+namespace Engine;
+
+/// <summary>A figure as its file in assets/rigs tells it: the drawing, how large it stands, and how it moves.</summary>
+public sealed class RigSettings
+{
+    /// <summary>File in assets/art.</summary>
+    public string drawing = "";
+
+    /// <summary>The point of the drawing that stands on the ground.</summary>
+    public float[] foot = [256, 460];
+
+    /// <summary>Pixels on a screen of 1080 lines for one of the drawing.</summary>
+    public float scale = 1;
+
+    /// <summary>Milliseconds by which soft parts follow the others.</summary>
+    public Dictionary<string, float> late = [];
+
+    public RigMotion[] motions = [];
+
+    /// <summary>Another figure that lends the motions which this one has not, as far as its parts go.</summary>
+    public string motionsOf = "";
+
+    private static readonly Dictionary<string, RigSettings> Known = new(StringComparer.Ordinal);
+    private IReadOnlyList<Motion>? _built;
+
+    public static RigSettings Get(string name) =>
+        Known.TryGetValue(name, out var settings) ? settings : Known[name] = AssetFiles.Read<RigSettings>($"rigs/{name}.json");
+
+    /// <summary>The motions for the parts of the drawing. All figures of this kind share them.</summary>
+    internal IReadOnlyList<Motion> Motions(RigDrawing rig) => _built ??=
+    [
+        .. motions.Select(m => m.Build(rig, $"assets/rigs/{drawing}.json")),
+        .. from other in motionsOf.Length > 0 ? Get(motionsOf).motions : []
+           where !motions.Any(own => own.name == other.name)
+           select other.Build(rig, null),
+    ];
+}
+
+/// <summary>One motion in the file of a figure.</summary>
+public sealed class RigMotion
+{
+    public string name = "";
+    public bool loops;
+    public bool stays;
+    public int rank;
+
+    /// <summary>Milliseconds of the way back to the next motion.</summary>
+    public float fade = 80;
+
+    /// <summary>Parts to show and to hide meanwhile.</summary>
+    public string[] shows = [];
+    public string[] hides = [];
+
+    public RigKey[] keys = [];
+
+    internal PoseMotion Build(RigDrawing rig, string? file)
+    {
+        var hasParts = shows.All(id => rig.IndexOf(id) >= 0);
+        return new PoseMotion(name, keys.Sum(k => k.ms) / 1000)
+        {
+            Loops = loops,
+            Stays = stays,
+            Rank = rank,
+            Fade = fade / 1000,
+            Shows = hasParts ? shows : [],
+            Hides = hasParts ? hides : [],
+            Keys = [.. keys.Select(k => k.Build(rig, file is null ? null : $"{file}: {name}"))],
+        };
+    }
+}
+
+/// <summary>One pose of a motion: by part the degrees, then pixels to the right and down, then the stretch in width and height.</summary>
+public sealed class RigKey
+{
+    /// <summary>Time from the pose before, in milliseconds.</summary>
+    public float ms;
+
+    public RigEase ease;
+    public Dictionary<string, float[]> pose = [];
+
+    internal PoseKey Build(RigDrawing rig, string? place)
+    {
+        var parts = new PartPose[rig.Parts.Count];
+        Array.Fill(parts, PartPose.Rest);
+        foreach (var (id, n) in pose)
+        {
+            var part = rig.IndexOf(id);
+            if (part < 0 && place is null) continue;
+            if (part < 0) throw new InvalidDataException($"{place}: The drawing has no part '{id}'.");
+            parts[part] = new PartPose(At(0), At(1), At(2), At(3, 1), At(4, 1));
+
+            float At(int i, float missing = 0) => i < n.Length ? n[i] : missing;
+        }
+        return new PoseKey
+        {
+            Seconds = ms / 1000,
+            Parts = parts,
+            Ease = ease switch { RigEase.Linear => Ease.Linear, RigEase.In => Ease.In, RigEase.Out => Ease.Out, RigEase.Overshoot => Ease.Overshoot, _ => Ease.InOut },
+        };
+    }
+}
+
+public enum RigEase { InOut, Linear, In, Out, Overshoot }
