@@ -42,13 +42,15 @@ public static class SoundBank
         {
             foreach (var effect in EffectRecipe.Read(file, text, Instruments.GetValueOrDefault)) Add(effect);
         });
+        ReadFolder("music", (file, text) =>
+            Add(MusicScore.Read($"music-{Path.GetFileNameWithoutExtension(file)}", file, text, Instruments.GetValueOrDefault)));
     }
 
     /// <summary>Reads the text files of a folder. One with a mistake is left out and named in the log.</summary>
     private static void ReadFolder(string folder, Action<string, string> read)
     {
         if (!Directory.Exists(AssetFiles.PathOf(folder))) return;
-        foreach (var file in AssetFiles.List(folder, "*.txt"))
+        foreach (var file in AssetFiles.List(folder, "*.txt").Where(f => Path.GetDirectoryName(f) == folder))
             try
             {
                 read($"assets/{file}", AssetFiles.ReadText(file));

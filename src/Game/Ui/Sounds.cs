@@ -62,8 +62,21 @@ public static class Sounds
     public static readonly SoundClip Splash = Effect("splash");
     public static readonly SoundClip Door = Effect("door");
 
+    /// <summary>The music, by the addresses under which it is loaded.</summary>
+    public static readonly IReadOnlyList<SoundClip> Music =
+    [
+        new("music-menu"), new("music-village"), new("music-purgatory"), new("music-hell"), new("music-boss"),
+        new("music-cartoon-1"), new("music-cartoon-2"),
+    ];
+
     /// <summary>All but the music: small enough to be loaded at the start.</summary>
     public static IReadOnlyList<SoundClip> Effects => AllEffects;
+
+    /// <summary>Puts the music where the game loads it from.</summary>
+    public static void DefineAssets()
+    {
+        foreach (var track in Music) Assets.Define(track.Name, () => track);
+    }
 
     private static SoundClip Effect(string name)
     {

@@ -28,11 +28,17 @@ internal sealed class StereoMix(float seconds, bool isLoop = false)
                 Samples = longer;
             }
             at = (at % Frames + Frames) % Frames;
-            foreach (var x in sound)
+            while (sound.Length > 0)
             {
-                Samples[at * 2] += x * left;
-                Samples[at * 2 + 1] += x * right;
-                if (++at == Frames) at = 0;
+                var to = Samples.AsSpan(at * 2);
+                var part = sound[..Math.Min(sound.Length, to.Length / 2)];
+                for (var i = 0; i < part.Length; i++)
+                {
+                    to[i * 2] += part[i] * left;
+                    to[i * 2 + 1] += part[i] * right;
+                }
+                sound = sound[part.Length..];
+                at = 0;
             }
         }
     }

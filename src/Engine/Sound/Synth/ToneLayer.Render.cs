@@ -5,7 +5,7 @@ public sealed partial class ToneLayer
     private const int Rate = SoundData.Rate;
 
     /// <summary>Loudness, pitch and filters move in steps of this many samples.</summary>
-    private const int Block = 16;
+    private const int Block = 32;
 
     /// <summary>Plays one note into a mix, from <paramref name="start"/> seconds on. Equal seeds sound alike.</summary>
     internal void Play(MixChannel mix, float start, float frequency, float gate, float velocity, float loudness, uint seed, float pitch = 1)
@@ -75,7 +75,8 @@ public sealed partial class ToneLayer
         private readonly float _decay;
         private Noise _noise;
         private float _phase, _otherPhase, _last;
-        private double _read;
+        private float _part;
+        private int _place;
 
         public Tone(ToneLayer layer, float frequency, float decay, float velocity, ref Noise dice)
         {
@@ -125,48 +126,69 @@ public sealed partial class ToneLayer
                     return;
             }
 
-            var depth = _layer._fmRatio > 0 ? _layer._fmIndex.At(time, _decay) / MathF.Tau : 0;
+            Turn(block, step, time);
+            switch (_layer._wave)
+            {
+                case Wave.Sine:
+                    foreach (ref var x in block) x = Waves.Sine(x);
+                    return;
+                case Wave.Triangle:
+                    foreach (ref var x in block) x = Waves.Triangle(x);
+                    return;
+                case Wave.Saw:
+                    foreach (ref var x in block) x = Waves.Saw(x, step);
+                    return;
+                default:
+                    var width = _layer._width;
+                    foreach (ref var x in block) x = Waves.Pulse(x, step, width);
+                    return;
+            }
+        }
+
+        /// <summary>Writes down where in its turn the wave is at each sample.</summary>
+        private void Turn(Span<float> block, float step, float time)
+        {
+            var phase = _phase;
             foreach (ref var x in block)
             {
-                var phase = _phase;
-                if (depth > 0)
-                {
-                    phase += depth * Waves.Sine(_otherPhase);
-                    phase -= MathF.Floor(phase);
-                    _otherPhase += step * _layer._fmRatio;
-                    _otherPhase -= MathF.Floor(_otherPhase);
-                }
-                x = _layer._wave switch
-                {
-                    Wave.Sine => Waves.Sine(phase),
-                    Wave.Triangle => Waves.Triangle(phase),
-                    Wave.Saw => Waves.Saw(phase, step),
-                    _ => Waves.Pulse(phase, step, _layer._width),
-                };
-                _phase += step;
-                if (_phase >= 1) _phase--;
+                x = phase;
+                phase += step;
+                if (phase >= 1) phase--;
             }
+            _phase = phase;
+            if (_layer._fmRatio == 0) return;
+
+            var depth = _layer._fmIndex.At(time, _decay) / MathF.Tau;
+            var other = _otherPhase;
+            foreach (ref var x in block)
+            {
+                x += depth * Waves.Sine(other);
+                x -= MathF.Floor(x);
+                other += step * _layer._fmRatio;
+                other -= (int)other;
+            }
+            _otherPhase = other;
         }
 
         /// <summary>The string is read at the speed of the wanted pitch, since its own length is a whole number of samples.</summary>
         private void Pluck(Span<float> block, float frequency)
         {
             var speed = (_string.Length + _blend) * frequency / Rate;
+            var turn = _string;
+            var last = _last;
             foreach (ref var x in block)
             {
-                var part = (float)(_read - Math.Floor(_read));
-                var i = (int)_read % _string.Length;
-                x = _string[i] + (_string[(i + 1) % _string.Length] - _string[i]) * part;
-                var before = (int)_read;
-                _read += speed;
-                for (var n = before; n < (int)_read; n++)
+                var next = _place + 1 == turn.Length ? 0 : _place + 1;
+                x = turn[_place] + (turn[next] - turn[_place]) * _part;
+                for (_part += speed; _part >= 1; _part--)
                 {
-                    ref var place = ref _string[n % _string.Length];
-                    var fresh = place;
-                    place = _keep * (fresh * (1 - _blend) + _last * _blend);
-                    _last = fresh;
+                    var fresh = turn[_place];
+                    turn[_place] = _keep * (fresh + (last - fresh) * _blend);
+                    last = fresh;
+                    if (++_place == turn.Length) _place = 0;
                 }
             }
+            _last = last;
         }
     }
 
@@ -189,13 +211,15 @@ public sealed partial class ToneLayer
 
         public void Add(Span<float> block)
         {
+            float last = _last, beforeLast = _beforeLast;
             foreach (ref var x in block)
             {
-                var value = _a * _last + _b * _beforeLast;
-                _beforeLast = _last;
-                _last = value;
+                var value = _a * last + _b * beforeLast;
+                beforeLast = last;
+                last = value;
                 x += value;
             }
+            (_last, _beforeLast) = (last, beforeLast);
         }
     }
 
@@ -208,15 +232,18 @@ public sealed partial class ToneLayer
             var g = MathF.Tan(MathF.PI * Math.Clamp(edge, 20, Rate * 0.45f) / Rate);
             var k = 2 - 2 * resonance;
             var a = 1 / (1 + g * (g + k));
+            float first = _first, second = _second;
+            // What comes out is a sum of the three bands, so that one loop serves every kind.
+            var (all, bands, lows) = kind switch { 'l' => (0f, 0f, 1f), 'b' => (0f, k, 0f), _ => (1f, -k, -1f) };
             foreach (ref var x in block)
             {
-                var high = x - _second;
-                var band = a * _first + g * a * high;
-                var low = _second + g * band;
-                _first = 2 * band - _first;
-                _second = 2 * low - _second;
-                x = kind switch { 'l' => low, 'b' => band * k, _ => x - k * band - low };
+                var band = a * (first + g * (x - second));
+                var low = second + g * band;
+                first = 2 * band - first;
+                second = 2 * low - second;
+                x = all * x + bands * band + lows * low;
             }
+            (_first, _second) = (first, second);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The shapes of one turn of an oscillator, with the phase from 0 to 1.</summary>
+/// <summary>The shapes of one turn of an oscillator, with the phase from 0 to 1. The sine takes any phase above 0.</summary>
 internal static class Waves
 {
     private const int Size = 2048;
@@ -8,9 +8,11 @@ internal static class Waves
 
     public static float Sine(float phase)
     {
-        phase = (phase - MathF.Floor(phase)) * Size;
-        var i = (int)phase & (Size - 1);
-        return SineTable[i] + (SineTable[i + 1] - SineTable[i]) * (phase - i);
+        phase *= Size;
+        var i = (int)phase;
+        var part = phase - i;
+        i &= Size - 1;
+        return SineTable[i] + (SineTable[i + 1] - SineTable[i]) * part;
     }
 
     public static float Triangle(float phase) => 1 - 4 * MathF.Abs(phase - 0.5f);
