@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Steps the game. One frame is: clocks, results from other threads, scene loads, input, start callbacks, physics steps,
-/// frame callbacks, scheduled calls, routines, late frame callbacks, drawing, end-of-frame routines, destruction.
-/// The same loop runs with and without a window.
+/// frame callbacks, scheduled calls, routines, tweens, late frame callbacks, layout of the interface, drawing, end-of-frame
+/// routines, destruction. The same loop runs with and without a window.
 /// </summary>
 public static class GameLoop
 {
@@ -37,14 +37,17 @@ public static class GameLoop
             Context.RunWaiting();
             Scenes.RunPending();
             FrameBegins?.Invoke();
+            Input.Dispatch();
             RunStarts();
             RunPhysics();
             RunStarts();
             foreach (var c in Frames) Lifecycle.Guard(c, static x => x.OnFrame());
             RunCalls();
             ResumeRoutines(null);
+            Tween.StepAll();
             foreach (var c in LateFrames) Lifecycle.Guard(c, static x => x.OnLateFrame());
             SoundManager.Step(realSeconds);
+            Interface.Update();
             draw?.Invoke();
             ResumeRoutines(Wait.EndOfFrame);
             Bury();
@@ -204,6 +207,10 @@ public static class GameLoop
         Haptics.Reset();
         Browser.Reset();
         Platform.Reset();
+        Interface.Reset();
+        Input.Reset();
+        Tween.Reset();
+        Texts.Reset();
         Chance.Source = new SeededChance();
         Prefs.Store = new PreferenceStore();
     }

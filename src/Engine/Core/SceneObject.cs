@@ -40,6 +40,7 @@ public class SceneObject
             if (_active == value) return;
             var parentActive = Parent?.ActiveInHierarchy ?? true;
             _active = value;
+            Parent?.OnChildrenChanged();
             if (Scene is not { IsAwake: true } || !parentActive) return;
             if (value) Lifecycle.Activate(this);
             else Lifecycle.Deactivate(this);
@@ -186,6 +187,9 @@ public class SceneObject
     /// <summary>Removes the object with all below it at the end of this frame, or some seconds of game time later.</summary>
     public void Destroy(float after = 0) => GameLoop.DestroyLater(this, after);
 
+    /// <summary>A child came, went, moved among its siblings or changed its own active flag.</summary>
+    protected internal virtual void OnChildrenChanged() { }
+
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 }
 
@@ -212,11 +216,12 @@ public sealed class ChildList : IReadOnlyList<SceneObject>
             if (o == child) throw new InvalidOperationException($"'{child.Name}' cannot hang below itself.");
 
         var wasActive = child.ActiveInHierarchy;
-        (child.Parent?.Children ?? child.Scene?.Roots)?._items.Remove(child);
+        (child.Parent?.Children ?? child.Scene?.Roots)?.Detach(child);
         _items.Add(child);
         child.Parent = _parent;
         var scene = _parent is null ? _scene : _parent.Scene;
         if (child.Scene != scene) SetScene(child, scene);
+        _parent?.OnChildrenChanged();
         if (child.ActiveInHierarchy) Lifecycle.Activate(child);
         else if (wasActive) Lifecycle.Deactivate(child);
     }
@@ -226,12 +231,17 @@ public sealed class ChildList : IReadOnlyList<SceneObject>
         foreach (var child in children.ToArray()) Add(child);
     }
 
-    internal void Detach(SceneObject child) => _items.Remove(child);
+    internal void Detach(SceneObject child)
+    {
+        _items.Remove(child);
+        _parent?.OnChildrenChanged();
+    }
 
     internal void Move(SceneObject child, int index)
     {
         _items.Remove(child);
         _items.Insert(Math.Clamp(index, 0, _items.Count), child);
+        _parent?.OnChildrenChanged();
     }
 
     internal static void SetScene(SceneObject o, Scene? scene)

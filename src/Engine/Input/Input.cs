@@ -2,27 +2,107 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum PointerButton { Left, Right, Middle }
-
-/// <summary>Keys that the game knows. The host translates the window's key codes.</summary>
-public enum Key
-{
-    None, Escape, Enter, Space, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End,
-    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-}
-
-/// <summary>Pointer and keys. The host reports them in window pixels, y down, before the frame in which they count.</summary>
+/// <summary>
+/// Pointer and keys. The host reports them in window pixels, y down; they take effect at the start of the next frame, in
+/// order, the same way for a real mouse and for a test.
+/// </summary>
 public static class Input
 {
-    public static void PointerDown(Vector2 pixel, PointerButton button = PointerButton.Left) { }
-    public static void PointerMove(Vector2 pixel) { }
-    public static void PointerUp(Vector2 pixel, PointerButton button = PointerButton.Left) { }
+    private enum Kind { Down, Move, Up, Wheel, KeyDown, KeyUp }
+
+    private readonly record struct Report(Kind Kind, Vector2 Pixel, PointerButton Button, float Wheel, Key Key);
+
+    private static readonly Queue<Report> Waiting = new();
+    private static readonly HashSet<Key> Held = [];
+    private static readonly HashSet<Key> Pressed = [];
+
+    /// <summary>A key went down. Also serves where asking <see cref="WentDown"/> each frame would be too much.</summary>
+    public static event Action<Key>? KeyPressed;
+
+    /// <summary>Where the pointer is, in window pixels.</summary>
+    public static Vector2 PointerPixel { get; private set; }
+
+    /// <summary>The first button or a finger is down.</summary>
+    public static bool PointerIsDown { get; private set; }
+
+    /// <summary>The first button or a finger went down in this frame, on whatever there is.</summary>
+    public static bool PointerWentDown { get; private set; }
+
+    public static bool IsDown(Key key) => Held.Contains(key);
+
+    /// <summary>The key went down in this frame.</summary>
+    public static bool WentDown(Key key) => Pressed.Contains(key);
+
+    public static void PointerDown(Vector2 pixel, PointerButton button = PointerButton.Left) => Waiting.Enqueue(new(Kind.Down, pixel, button, 0, Key.None));
+    public static void PointerMove(Vector2 pixel) => Waiting.Enqueue(new(Kind.Move, pixel, PointerButton.Left, 0, Key.None));
+    public static void PointerUp(Vector2 pixel, PointerButton button = PointerButton.Left) => Waiting.Enqueue(new(Kind.Up, pixel, button, 0, Key.None));
 
     /// <summary>Positive steps turn the wheel away from the player.</summary>
-    public static void Wheel(Vector2 pixel, float steps) { }
+    public static void Wheel(Vector2 pixel, float steps) => Waiting.Enqueue(new(Kind.Wheel, pixel, PointerButton.Middle, steps, Key.None));
 
-    public static void KeyDown(Key key) { }
-    public static void KeyUp(Key key) { }
+    public static void KeyDown(Key key) => Waiting.Enqueue(new(Kind.KeyDown, default, default, 0, key));
+    public static void KeyUp(Key key) => Waiting.Enqueue(new(Kind.KeyUp, default, default, 0, key));
+
+    internal static void Dispatch()
+    {
+        PointerWentDown = false;
+        Pressed.Clear();
+        for (var left = Waiting.Count; left > 0; left--) Dispatch(Waiting.Dequeue());
+        Pointer.Settle();
+    }
+
+    private static void Dispatch(Report report)
+    {
+        switch (report.Kind)
+        {
+            case Kind.KeyDown:
+                // A held key repeats itself; it went down only once.
+                if (Held.Add(report.Key) && Pressed.Add(report.Key)) Raise(report.Key);
+                return;
+            case Kind.KeyUp:
+                Held.Remove(report.Key);
+                return;
+        }
+        PointerPixel = report.Pixel;
+        switch (report.Kind)
+        {
+            case Kind.Down:
+                if (report.Button == PointerButton.Left) PointerIsDown = PointerWentDown = true;
+                Pointer.Down(report.Pixel, report.Button);
+                break;
+            case Kind.Move:
+                Pointer.Move(report.Pixel);
+                break;
+            case Kind.Up:
+                if (report.Button == PointerButton.Left) PointerIsDown = false;
+                Pointer.Up(report.Pixel, report.Button);
+                break;
+            case Kind.Wheel:
+                Pointer.Wheel(report.Pixel, report.Wheel);
+                break;
+        }
+    }
+
+    private static void Raise(Key key)
+    {
+        try
+        {
+            KeyPressed?.Invoke(key);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Key {key}: {error.Message}", error);
+        }
+    }
+
+    internal static void Reset()
+    {
+        Waiting.Clear();
+        Held.Clear();
+        Pressed.Clear();
+        KeyPressed = null;
+        PointerIsDown = PointerWentDown = false;
+        PointerPixel = default;
+        Pointer.Reset();
+    }
 }

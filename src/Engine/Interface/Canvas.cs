@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A layer of the interface that fills the window. Canvases lie over each other in the order of the scenes and their
+/// objects, unless an <see cref="Order"/> says otherwise.
+/// </summary>
+public class Canvas : Widget
+{
+    public Canvas(string name = "Canvas") : base(name) => Components.Add(new Presence(this));
+
+    /// <summary>
+    /// Forced place among the canvases, 0 for none; higher ones lie on top. A canvas inside another one leaves its place
+    /// among the siblings with it.
+    /// </summary>
+    public int Order { get; set; }
+
+    /// <summary>Keeps the content clear of notches and rounded corners.</summary>
+    public bool KeepsSafeArea { get; set; } = true;
+
+    internal bool StandsAlone => Order != 0 || Parent is not Widget;
+
+    protected override bool FillsPlace => true;
+
+    /// <summary>Fits the canvas to the window and lays out what has changed.</summary>
+    internal void Fit()
+    {
+        if (Parent is Widget) return;
+        Padding = KeepsSafeArea ? Interface.SafeArea : default;
+        Place(SKRect.Create(Interface.Size));
+        LayoutTree();
+    }
+
+    internal void DrawAlone(SKCanvas canvas)
+    {
+        if (!StandsAlone) return;
+        for (var above = Parent as Widget; above is not null; above = above.Parent as Widget)
+            if (above.Opacity <= 0) return;
+        var saved = canvas.Save();
+        if (Parent is Widget parent) canvas.Concat(parent.ToCanvas.ToSkia());
+        Draw(canvas, canvas.LocalClipBounds);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Lists the canvas while it is active.</summary>
+    private sealed class Presence(Canvas canvas) : Component
+    {
+        protected internal override void OnEnabled() => Interface.Add(canvas);
+        protected internal override void OnDisabled() => Interface.Remove(canvas);
+    }
+}
