@@ -21,7 +21,7 @@ internal static class Pointer
         var hit = Interface.Hit(Event.Position);
         if (hit is null)
         {
-            if (button == PointerButton.Left) WorldPointer.Press(pixel);
+            if (button == PointerButton.Left && Camera.Main is { } camera) Physics.Press(camera.ToWorld(pixel));
             return;
         }
         _pressed = Listener<IPressListener>(hit);
@@ -144,10 +144,4 @@ internal static class Pointer
             Log.Error($"{listener!.GetType().Name} on '{widget}': {error.Message}", error);
         }
     }
-}
-
-/// <summary>Brings a press to the colliders of the world.</summary>
-internal static class WorldPointer
-{
-    public static void Press(Vector2 pixel) { }
 }

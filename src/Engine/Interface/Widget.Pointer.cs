@@ -30,6 +30,8 @@ public partial class Widget
     protected internal virtual bool Contains(Vector2 point) =>
         point.X >= 0 && point.Y >= 0 && point.X < _rect.Width && point.Y < _rect.Height;
 
+    private bool TakesPointer => BlocksInput || this is IPressListener or IDragListener || Get<IPressListener>() is not null || Get<IDragListener>() is not null;
+
     /// <summary>The topmost widget that takes the pointer at a point of the parent's space.</summary>
     internal Widget? Hit(Vector2 point)
     {
@@ -38,6 +40,6 @@ public partial class Widget
         if (Window is not { } window || window.Contains(local.X, local.Y))
             for (var i = Children.Count - 1; i >= 0; i--)
                 if (Children[i] is Widget child and not Canvas { StandsAlone: true } && child.Hit(local) is { } hit) return hit;
-        return (BlocksInput || this is IPressListener or IDragListener) && Contains(local) ? this : null;
+        return TakesPointer && Contains(local) ? this : null;
     }
 }
