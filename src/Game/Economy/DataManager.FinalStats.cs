@@ -13,9 +13,10 @@ public sealed partial class DataManager
         float skillPercent, float helmetPercent, float haircutPercent, float extraCoefPercent)
     {
         var perk = instance?.GetPrestigeMultiplier(PrestigePerkEffectKey.AllStatsIncreased) ?? 1;
-        float sum = baseStat + magicStat + glamourFlat;
-        return extraFlat + (int)((1 + skillPercent / 100) * sum * (1 + helmetPercent / 100) * (1 + haircutPercent / 100)
+        float sum = (long)baseStat + magicStat + glamourFlat;
+        var raised = (int)((1 + skillPercent / 100) * sum * (1 + helmetPercent / 100) * (1 + haircutPercent / 100)
             * (1 + extraCoefPercent / 100) * perk);
+        return (int)Math.Clamp((long)extraFlat + raised, int.MinValue, int.MaxValue);
     }
 
     public static float ComputeFinalPercentStat(float basePercent, float helmetPercent, float extraPercent, float glamourPercent) =>

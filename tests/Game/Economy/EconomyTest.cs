@@ -23,13 +23,11 @@ public abstract class EconomyTest : StateTest
         return _economy = economy;
     }
 
-    /// <summary>The draws to come. A test that leaves some untaken has miscounted them.</summary>
-    protected static ScriptedChance Draws(params double[] answers)
-    {
-        var chance = new ScriptedChance(answers);
-        Chance.Source = chance;
-        return chance;
-    }
+    /// <summary>Answers the draws to come. <see cref="Drawn"/> tells what was asked.</summary>
+    protected void Draws(params double[] answers) => Chance.Source = new Watched(new ScriptedChance(answers), Drawn);
+
+    /// <summary>The draws so far: "5..9" for a whole number, "f" for a fraction.</summary>
+    protected List<string> Drawn { get; } = [];
 
     protected static LootItemData Gear(LootItemType type, int power, string? extra = null, float value = 0) => new()
     {
@@ -42,5 +40,27 @@ public abstract class EconomyTest : StateTest
         extra = extra is null ? null : new LootItemExtra { key = extra, value = value },
     };
 
+    /// <summary>A database whose one perk gives so much of an effect, and is owned at level 1.</summary>
+    protected static PrestigePerkDatabaseSO Perk(PrestigePerkEffectKey key, int value)
+    {
+        Logic.SetPrestigePerkLevel("perk", 1);
+        return new PrestigePerkDatabaseSO { perks = [new PrestigePerkSO { ID = "perk", EffectKey = key, EffectValue = value }] };
+    }
+
     private static string[] Ids(string stem) => [.. Enumerable.Range(0, 31).Select(i => $"{stem}{i}")];
+
+    private sealed class Watched(ScriptedChance script, List<string> drawn) : IChanceSource
+    {
+        public int Next(int low, int high)
+        {
+            drawn.Add($"{low}..{high}");
+            return script.Next(low, high);
+        }
+
+        public float NextFloat()
+        {
+            drawn.Add("f");
+            return script.NextFloat();
+        }
+    }
 }
