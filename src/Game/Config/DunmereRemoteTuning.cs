@@ -30,6 +30,7 @@ public sealed partial class DunmereRemoteTuning : Component
         TakeValues(payload);
         RebuildEnemyStatOverrides();
         RebuildEnemyLevelStatOverrides();
+        DataManager.instance?.ApplyBoosterTimers(this);
         RemoteConfigReady = true;
         if (isVerbose) Log.Info("[DunmereRemoteTuning] Config applied");
     }

@@ -32,10 +32,7 @@ public sealed partial class DataManager : Component
     public bool debugSupportLootLogs;
     public bool debugSecondaryStatsBreakdown;
 
-    // What the remote configuration and the perks set.
-    public bool useTimerXPBoost;
-    public bool useTimerDoubleHP;
-    public bool useTimerDoubleDamage;
+    // What the perks set.
     public int secondWindChanceBonus;
 
     /// <summary>How many places the old list of skills had.</summary>
@@ -58,7 +55,8 @@ public sealed partial class DataManager : Component
         _instance = this;
         LevelProgressTracker.ProgressChanged += HandleLevelProgressChanged;
         PrepareTimeSpeed();
-        TakeOverBoosterTimers();
+        // The remote values may have come before this object did, and each load of the scene makes a new one.
+        if (DunmereRemoteTuning.instance is { RemoteConfigReady: true } tuning) TakeBoosterTimers(tuning);
         Logic.ApplyDailyPriceDecay();
         Logic.MigrateLegacyPermanentBoosterCounts();
         LoadEquippedItems();
@@ -108,15 +106,6 @@ public sealed partial class DataManager : Component
     {
         Logic.ApplyFreezeActivationCostMigration();
         SkillPopupMenu.InvalidateRuntimeCaches();
-    }
-
-    // The remote values may have come before this object did, and each load of the scene makes a new one.
-    private void TakeOverBoosterTimers()
-    {
-        if (DunmereRemoteTuning.instance is not { RemoteConfigReady: true } tuning) return;
-        useTimerDoubleDamage = tuning.booster_doubleDamage_use_timer;
-        useTimerDoubleHP = tuning.booster_doubleHP_use_timer;
-        useTimerXPBoost = tuning.booster_xp_use_timer;
     }
 
     private void LoadChest()

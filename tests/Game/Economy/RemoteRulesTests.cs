@@ -124,4 +124,15 @@ public sealed class RemoteRulesTests : EconomyTest
         Logic.SetTimer("xpBoost_active", 3);
         Assert.True(Economy.IsXpRuneActive());
     }
+
+    [Theory]
+    [InlineData(3, 0, false)]
+    [InlineData(10, 10, true)]
+    public void A_booster_that_runs_by_time_keeps_only_what_was_bought_for_good(int charges, int left, bool active)
+    {
+        (Logic.BoostXPCount, Logic.DoubleHPCount) = (charges, 3);
+        DataManager.RuntimeXpBoostActive = true;
+        _tuning.ApplyConfig(new RemoteConfigPayload { booster_xp_use_timer = true, booster_doubleHP_use_timer = false });
+        Assert.Equal((left, 3, active), (Logic.BoostXPCount, Logic.DoubleHPCount, DataManager.RuntimeXpBoostActive));
+    }
 }
