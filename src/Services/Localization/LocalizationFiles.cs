@@ -1,0 +1,66 @@
+using System.Text.RegularExpressions;
+using Entry = vendrel.localization.LocalizationTable.Entry;
+
+namespace vendrel.localization;
+
+/// <summary>
+/// Reads the texts from the files that translators write: one a language, named by its code, with lines "key = text".
+/// "[menu]" begins a domain, "#" a note on what follows. All mistakes are told together, each with its file and line.
+/// </summary>
+public static partial class LocalizationFiles
+{
+    private readonly record struct Line(string Place, Entry Entry);
+
+    /// <summary>What the game fills in or reads as a tag: a translation has to keep it.</summary>
+    [GeneratedRegex(@"[@#$]|\{\d+[^}]*\}|<[^>]+>")]
+    private static partial Regex Mark { get; }
+
+    /// <param name="folder">From the assets folder on.</param>
+    /// <param name="sourceLanguage">The language that has every key.</param>
+    public static LocalizationTable Load(string folder, string sourceLanguage)
+    {
+        var mistakes = new List<string>();
+        var lines = AssetFiles.List(folder, "*.txt").SelectMany(file => Read(file, mistakes)).ToList();
+        var source = lines.Where(l => l.Entry.Language == sourceLanguage).ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
+        foreach (var (place, entry) in lines)
+        {
+            if (!source.TryGetValue(entry.Key!, out var original))
+                mistakes.Add($"{place}: '{entry.Key}' does not exist in {sourceLanguage}.");
+            else if (!Marks(original).SetEquals(Marks(entry.Value!)))
+                mistakes.Add($"{place}: '{entry.Key}' needs the same marks as in {sourceLanguage}: {string.Join(' ', Marks(original))}");
+        }
+        if (mistakes.Count > 0) throw new InvalidDataException(string.Join('\n', mistakes));
+        return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
+    }
+
+    private static List<Line> Read(string file, List<string> mistakes)
+    {
+        var language = LocalizationConfig.Normalize(Path.GetFileNameWithoutExtension(file));
+        var found = new List<Line>();
+        var keys = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        var (number, domain, note) = (0, "", "");
+        foreach (var raw in AssetFiles.ReadText(file).Split('\n'))
+        {
+            var line = raw.Trim();
+            var place = $"assets/{file}({++number})";
+            if (line.Length == 0 || line[0] == '#')
+            {
+                note = line.TrimStart('#').Trim();
+                continue;
+            }
+            if (line[0] == '[' && line[^1] == ']')
+            {
+                domain = line[1..^1].Trim();
+                continue;
+            }
+            var (key, text) = line.IndexOf('=') is var at and > 0 ? (line[..at].TrimEnd(), line[(at + 1)..].TrimStart()) : ("", "");
+            if (key.Length == 0 || text.Length == 0) mistakes.Add($"{place}: A line needs a key, a '=' and a text.");
+            else if (!keys.Add(key)) mistakes.Add($"{place}: '{key}' stands in this file twice.");
+            else found.Add(new Line(place, new Entry(key, language, text.Replace("\\n", "\n"), domain, note)));
+            note = "";
+        }
+        return found;
+    }
+
+    private static HashSet<string> Marks(string text) => [.. Mark.Matches(text).Select(m => m.Value)];
+}

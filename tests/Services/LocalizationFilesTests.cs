@@ -1,0 +1,39 @@
+using vendrel.localization;
+
+namespace Services.Tests;
+
+public sealed class LocalizationFilesTests : EngineTest
+{
+    private static LocalizationTable Load(string english, string german)
+    {
+        AssetFiles.Root = Directory.CreateTempSubdirectory("texts").FullName;
+        Directory.CreateDirectory(AssetFiles.PathOf("texts"));
+        File.WriteAllText(AssetFiles.PathOf("texts/EN.txt"), english);
+        File.WriteAllText(AssetFiles.PathOf("texts/DE.txt"), german);
+        return LocalizationFiles.Load("texts", "EN");
+    }
+
+    [Fact]
+    public void Texts_come_with_their_notes_and_line_breaks()
+    {
+        var table = Load("# All\n\n[menu]\n# Big\nplay = Play = fun\nstay = Stay", "play = Los!\\nJetzt!");
+        Assert.True(table.TryGet("play", "DE", out var text));
+        Assert.Equal("Los!\nJetzt!", text);
+        Assert.Equal(("Play = fun", "menu", "Big"), (table.Entries[1]!.Value, table.Entries[1]!.Domain, table.Entries[1]!.Description));
+        Assert.Equal(["DE", "EN"], table.Languages);
+    }
+
+    [Fact]
+    public void Every_mistake_is_told_with_its_line()
+    {
+        var error = Assert.Throws<InvalidDataException>(() =>
+            Load("cost = @ <sprite=4>\nplay = Play", "cost = @ Taler\nplay\nPlay = Los\nplay = Los\nold = Alt"));
+        Assert.Equal(
+        [
+            "assets/texts/DE.txt(2): A line needs a key, a '=' and a text.",
+            "assets/texts/DE.txt(4): 'play' stands in this file twice.",
+            "assets/texts/DE.txt(1): 'cost' needs the same marks as in EN: @ <sprite=4>",
+            "assets/texts/DE.txt(5): 'old' does not exist in EN.",
+        ], error.Message.Split('\n'));
+    }
+}
