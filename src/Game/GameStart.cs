@@ -10,6 +10,7 @@ public static class GameStart
         MenuPresentationGate.ResetRuntimeState();
         EnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();
+        SceneArtAddressableRuntime.ResetStatics();
     }
 
     public static void DefineAssets()

@@ -33,7 +33,8 @@ public static class ArtLibrary
     /// <summary>A new sprite with the drawing of that name.</summary>
     public static Sprite Sprite(string name) => new(name, Get(name));
 
-    public static bool Has(string name) => AssetFiles.Exists($"art/{FileOf(name)}.svg");
+    public static bool Has(string name) =>
+        AssetFiles.Exists($"art/{FileOf(name)}.svg") && (FileOf(name).Length == name.Length || Open(FileOf(name)).HasGroup(name[(FileOf(name).Length + 1)..]));
 
     /// <summary>Stands in the place of a drawing that can't be shown.</summary>
     public static Art Missing { get; } = Art.Draw(112, 112, canvas =>
@@ -54,8 +55,14 @@ public static class ArtLibrary
     private static Art Load(string name)
     {
         var file = FileOf(name);
-        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(AssetFiles.PathOf($"art/{file}.svg"));
+        var svg = Open(file);
         return name.Length == file.Length ? svg.Whole() : svg.Group(name[(file.Length + 1)..]);
+    }
+
+    private static SvgFile Open(string file)
+    {
+        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(AssetFiles.PathOf($"art/{file}.svg"));
+        return svg;
     }
 
     private static string FileOf(string name) => name.IndexOf('#') is var at and > 0 ? name[..at] : name;

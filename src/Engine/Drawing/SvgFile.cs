@@ -34,6 +34,8 @@ internal sealed class SvgFile
         return Render(new XElement(_root), box, bleed);
     }
 
+    public bool HasGroup(string id) => _named.ContainsKey(id);
+
     /// <summary>One group alone, cut to what it covers, whether the file shows it or not.</summary>
     public Art Group(string id)
     {
