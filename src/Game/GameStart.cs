@@ -8,6 +8,8 @@ public static class GameStart
         Logic.ResetRuntimeCaches();
         DataManager.ResetStatics();
         MenuPresentationGate.ResetRuntimeState();
+        DunmereLanguagePresentation.ResetStatics();
+        LocalizationFontRuntime.ResetStatics();
         EnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();
         SceneArtAddressableRuntime.ResetStatics();
@@ -15,6 +17,8 @@ public static class GameStart
 
     public static void DefineAssets()
     {
+        // Without its file a font is still written: in what the system has.
+        foreach (var font in Fonts.Names) Assets.Define(LocalizationFontConfig.AddressOf(font), () => Fonts.Find(font) ?? Fonts.Default);
         foreach (var track in Enum.GetValues<MusicTrackId>())
             if (MusicAddressableCatalog.GetAddress(track) is { Length: > 0 } address)
                 Assets.Define(address, () => new SoundClip(address));

@@ -1,0 +1,52 @@
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>Writes the text of a key, with values in it, into the label it sits on: one of the interface or one in the world.</summary>
+public class DunmereAdActionLabel : Component
+{
+    public string ID = "";
+    public string prefix = "", sufix = "";
+
+    /// <summary>Values for the marks "@", "#" and "$".</summary>
+    public string inside = "", inside2 = "", inside3 = "";
+
+    /// <summary>Writes the text now.</summary>
+    public virtual void ManualUpdate()
+    {
+        if ((Object as ITextTarget ?? Get<ITextTarget>()) is { } target) target.Text = prefix + ChangeInsideText(Localization.Get(ID)) + sufix;
+    }
+
+    public string ChangeInsideText(string sentence) => DunmereTextFormat.ReplaceSpecialSymbols(sentence, inside, inside2, inside3);
+
+    protected override void OnEnabled()
+    {
+        DunmereLanguagePresentation.LanguageChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => DunmereLanguagePresentation.LanguageChanged -= Refresh;
+
+    private void Refresh()
+    {
+        if (DunmereLanguagePresentation.Instance.Exists()) ManualUpdate();
+    }
+}
+
+/// <summary>Puts the sign for an advertisement before its text, unless the player has bought the game free of them.</summary>
+public class VendrelLocalisedMagicText : DunmereAdActionLabel
+{
+    protected virtual bool ShowsAdIcon => !Logic.Ads;
+
+    public override void ManualUpdate()
+    {
+        prefix = ShowsAdIcon ? "<sprite=0> " : "";
+        base.ManualUpdate();
+    }
+}
+
+/// <summary>The same, but while the coins mode runs the sign is there in any case.</summary>
+public sealed class VendrelLocalisedText : VendrelLocalisedMagicText
+{
+    protected override bool ShowsAdIcon => base.ShowsAdIcon || Logic.CoinsActive > 0;
+}
