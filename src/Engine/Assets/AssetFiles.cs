@@ -41,7 +41,7 @@ public static class AssetFiles
         }
         catch (JsonException error)
         {
-            throw new InvalidDataException($"assets/{file}: {error.Message}", error);
+            throw new InvalidDataException($"{(Path.IsPathRooted(file) ? "" : "assets/")}{file}: {error.Message}", error);
         }
     }
 

@@ -61,6 +61,21 @@ public static class GameLoop
     /// <summary>Runs an action on the game's thread at the start of the next frame. May be called from any thread.</summary>
     public static void RunOnFrame(Action action) => Context.Post(static a => ((Action)a!)(), action);
 
+    /// <summary>Ends on the frame loop once so many real seconds have passed.</summary>
+    public static Task Delay(double realSeconds)
+    {
+        var end = Clock.RealTime + realSeconds;
+        var delay = new TaskCompletionSource();
+        Look();
+        return delay.Task;
+
+        void Look()
+        {
+            if (Clock.RealTime >= end) delay.SetResult();
+            else RunOnFrame(Look);
+        }
+    }
+
     private static void RunPhysics()
     {
         if (Clock.TimeScale <= 0 || Clock.PhysicsStep <= 0) return;

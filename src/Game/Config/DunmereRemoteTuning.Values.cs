@@ -106,6 +106,7 @@ public sealed partial class DunmereRemoteTuning
             {
                 int number => ClampInt(number, (int)Math.Max(bounds.Min, int.MinValue), (int)Math.Min(bounds.Max, int.MaxValue)),
                 float number => ClampFloat(number, (float)bounds.Min, (float)bounds.Max),
+                null => "",
                 var other => other,
             });
     }

@@ -1,0 +1,123 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using vendrel.remoteconfig;
+
+namespace Dunmere.Desktop.Tests;
+
+/// <summary>The whole way of a remote value: from the template in the player's folder into the running game, and the next start.</summary>
+public sealed class RemoteConfigTests : EngineTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("remote").FullName;
+    private readonly JsonObject _template = new() { ["values"] = Values() };
+
+    private static DunmereRemoteTuning Tuning => DunmereRemoteTuning.instance!;
+    private JsonObject Sent => (JsonObject)_template["values"]!;
+
+    [Fact]
+    public void A_changed_file_is_seen_at_the_next_start_and_kept_for_the_one_after()
+    {
+        Sent["ads_inter_delay"] = "77";
+        Start();
+        Assert.Equal((0, false), (Tuning.ADS_Inter_Delay, Tuning.RemoteConfigReady));
+        Frames(300);
+        Assert.Equal((77, true), (Tuning.ADS_Inter_Delay, Tuning.RemoteConfigReady));
+        Assert.Equal("firebase", Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+
+        _template["answer"] = "Error";
+        Start();
+        Assert.Equal((77, true), (Tuning.ADS_Inter_Delay, Tuning.RemoteConfigReady));
+    }
+
+    [Theory]
+    [InlineData("not_remote_key=ads_inter_delay", "ads_inter_delay", null)]
+    [InlineData("invalid_key=ads_inter_delay", "ads_inter_delay", "soon")]
+    [InlineData("invalid_key=forge_config_json", "forge_config_json", """{"a":1,"a":2}""")]
+    [InlineData("missing_or_invalid_revision", "dm_rc_revision", "1")]
+    public void One_bad_value_refuses_all_and_is_named(string reason, string key, string? text)
+    {
+        Sent["magic_timer"] = "99";
+        if (text is null) Sent.Remove(key);
+        else Sent[key] = text;
+        Start();
+        Frames(300);
+        Assert.Equal((0, true), (Tuning.magic_timer, Tuning.RemoteConfigReady));
+        Assert.Contains(Lines, l => l.Message == $"[DM Remote Config] Candidate rejected: {reason}");
+        Assert.False(Prefs.Has(DunmereRemoteConfigComposition.CachedPayloadKey));
+    }
+
+    [Theory]
+    [InlineData("""{"answer":"Throttled"}""", 4)]
+    [InlineData("""{"answer":"Error"}""", 4)]
+    [InlineData("""{"available":false}""", 4)]
+    [InlineData("""{"fetchSeconds":60}""", 6)]
+    [InlineData("""{"values":7}""", 4)]
+    [InlineData("""{"provider":"bytebrew","answer":"Error"}""", 6)]
+    public void Every_failure_ends_in_a_configuration_that_is_ready(string template, double seconds)
+    {
+        Start(template);
+        Frames((int)(seconds / 0.02));
+        Assert.True(Tuning.RemoteConfigReady);
+        Assert.Equal(0, Tuning.magic_timer);
+    }
+
+    [Theory]
+    [InlineData(3600, 15)]
+    [InlineData(0, 99)]
+    public void A_young_answer_is_used_again(int minimumInterval, int value)
+    {
+        Sent["magic_timer"] = "15";
+        _template["minimumFetchIntervalSeconds"] = minimumInterval;
+        Start();
+        Frames(300);
+        Sent["magic_timer"] = "99";
+        Start();
+        Frames(300);
+        Assert.Equal(value, Tuning.magic_timer);
+    }
+
+    [Fact]
+    public void Without_a_template_the_built_in_values_are_applied()
+    {
+        Start("");
+        Frames(130);
+        Assert.Equal((60, true), (Tuning.ADS_Inter_Delay, Tuning.RemoteConfigReady));
+        Assert.Equal("static", Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+    }
+
+    [Fact]
+    public void A_damaged_snapshot_is_thrown_away()
+    {
+        Prefs.SetString(DunmereRemoteConfigComposition.CachedPayloadKey, "{\"magic_timer\":");
+        Start("", keep: Prefs.Store);
+        Assert.False(Prefs.Has(DunmereRemoteConfigComposition.CachedPayloadKey));
+        Frames(130);
+        Assert.True(Tuning.RemoteConfigReady);
+    }
+
+    private void Start() => Start(_template.ToJsonString(), Prefs.Store);
+
+    /// <summary>A fresh run of the program over the same preferences and the same folder.</summary>
+    private void Start(string template, PreferenceStore? keep = null)
+    {
+        GameLoop.Reset();
+        Log.Written += Lines.Add;
+        Prefs.Store = keep ?? Prefs.Store;
+        var path = Path.Combine(_folder, RemoteConfigStandIns.TemplateFile);
+        if (template == "") File.Delete(path);
+        else File.WriteAllText(path, template);
+        StartupHooks.Run();
+        var settings = new RemoteConfigSettingsAsset();
+        RemoteConfigStandIns.Install(_folder, settings);
+        Open(
+            new SceneObject("Tuning") { Components = { new DunmereRemoteTuning() } },
+            new SceneObject("Remote config") { Components = { new DunmereRemoteConfigComposition { settings = settings } } });
+    }
+
+    private static JsonObject Values()
+    {
+        var values = new JsonObject { [DunmereRemoteConfigCandidateValidator.RevisionKey] = new string('a', 64) };
+        foreach (var (key, text) in DunmereRemoteConfigSchema.BuildDefaults().Values)
+            values[key] = text != "" ? text : JsonNode.Parse("""{"enabled":false,"rules":[],"update_prompt_enabled":false,"force_update_enabled":false,"latest_build":0,"min_supported_build":0}""");
+        return values;
+    }
+}
