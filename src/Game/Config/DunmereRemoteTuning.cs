@@ -10,6 +10,14 @@ public sealed partial class DunmereRemoteTuning : Component
 
     public static DunmereRemoteTuning? instance => _instance.Alive();
 
+    /// <summary>The holder of the first scene: with the built-in remote values, so that the first seconds play like the rest.</summary>
+    public static DunmereRemoteTuning Authored()
+    {
+        var tuning = AssetFiles.Read<DunmereRemoteTuning>("settings/remote_tuning.json");
+        tuning.TakeValues(new());
+        return tuning;
+    }
+
     protected override void OnCreated()
     {
         if (instance is not null)

@@ -1,0 +1,27 @@
+using vendrel.links;
+using vendrel.remoteconfig;
+
+namespace Dunmere.Tests;
+
+public sealed class ShippedConfigTests : EngineTest
+{
+    [Fact]
+    public void The_game_starts_with_its_built_in_values()
+    {
+        var tuning = DunmereRemoteTuning.Authored();
+        Open(new SceneObject("Tuning") { Components = { tuning } });
+        Assert.Equal((60, 1.3f, 1.45f, true, false), (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.HP_Level_11, tuning.coins_Level_1, tuning.RemoteConfigReady));
+    }
+
+    [Fact]
+    public void Every_link_that_the_game_opens_has_a_safe_address()
+    {
+        Browser.Show = address => address.StartsWith("https://");
+        Open(new SceneObject("Links") { Components = { new LinksController(AssetFiles.Read<LinksSettingsAsset>("settings/links.json")) } });
+        Assert.All(["store", "review", "privacy", "terms", "support", "website"], key => Assert.True(LinksController.OpenConfiguredLink(key)));
+    }
+
+    [Fact]
+    public void The_desktop_needs_no_service() =>
+        Assert.Equal("static", AssetFiles.Read<RemoteConfigSettingsAsset>("settings/remote_config.json").ProviderId);
+}
