@@ -19,6 +19,7 @@ public static class StartupHooks
     {
         Logic.ResetRuntimeCaches();
         MenuPresentationGate.ResetRuntimeState();
+        DunmereUpdatePresentation.ResetRun();
         DunmereFirebaseStartup.Reset();
     }
 }

@@ -16,8 +16,9 @@ public sealed partial class MenuManager
     // A scene may do without these: their use is skipped then.
     public Menu? winMenu, arenaWinMenu, comicsMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
         rightSideMenu, coinsShopMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
-        rebirthAnimationMenu, speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu, updateMenu,
+        rebirthAnimationMenu, speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu, glamourDetailWindow;
+    public UpdateMenu? updateMenu;
     public Menu? tutorialSkillMenu, tutorialMagicMenu, tutorialLootMenu, busters1TutorialMenu, busters2TutorialMenu,
         busters3TutorialMenu, busters4TutorialMenu, busters5TutorialMenu, helmetTutorialMenu, arenaTutorialMenu,
         rebirthTutorialMenu, prestigeUnlockTutorialMenu;

@@ -10,13 +10,19 @@ public sealed class RemoteConfigUpdateConfigProvider(
 
     private readonly string _configKey = string.IsNullOrWhiteSpace(configKey) ? DefaultKey : configKey.Trim();
     private readonly UpdateGateConfig? _fallbackConfig = fallbackConfig?.Clone();
+    private string? _text;
+    private UpdateGateConfig? _parsed;
 
     public bool TryGetConfig(out UpdateGateConfig? config)
     {
-        if (remoteConfig is not null && remoteConfig.TryGetValue(_configKey, out var value)
-            && RemoteConfigUpdateJson.TryParse(value.RawValue, out config, _fallbackConfig))
-            return true;
-        config = _fallbackConfig?.Clone();
+        var text = remoteConfig is not null && remoteConfig.TryGetValue(_configKey, out var value) ? value.RawValue : "";
+        if (text != _text)
+        {
+            // The gate asks every frame while a prompt may show.
+            _text = text;
+            _parsed = RemoteConfigUpdateJson.TryParse(text, out var parsed, _fallbackConfig) ? parsed : _fallbackConfig;
+        }
+        config = _parsed?.Clone();
         return config is not null;
     }
 }
