@@ -1,3 +1,6 @@
+using vendrel.remoteconfig.bytebrew;
+using vendrel.remoteconfig.firebase;
+
 namespace Dunmere;
 
 /// <summary>Puts the game together before its first scene: static services in their first state, then what stands behind which address.</summary>
@@ -13,6 +16,15 @@ public static class GameStart
         EnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();
         SceneArtAddressableRuntime.ResetStatics();
+        DunmereUpdatePresentation.ResetStatics();
+        DunmereFirebaseStartup.ResetStatics();
+    }
+
+    /// <summary>Makes the adapters of the vendors known, each to its service.</summary>
+    public static void RegisterProviders()
+    {
+        FirebaseRemoteConfigProvider.Register();
+        ByteBrewRemoteConfigProvider.Register();
     }
 
     public static void DefineAssets()

@@ -105,7 +105,8 @@ public sealed class RemoteConfigTests : EngineTest
         var path = Path.Combine(_folder, RemoteConfigStandIns.TemplateFile);
         if (template == "") File.Delete(path);
         else File.WriteAllText(path, template);
-        StartupHooks.Run();
+        GameStart.ResetStatics();
+        GameStart.RegisterProviders();
         var settings = new RemoteConfigSettingsAsset();
         RemoteConfigStandIns.Install(_folder, settings);
         Open(

@@ -16,5 +16,5 @@ public static class DunmereFirebaseStartup
     public static async Task<bool> EnsureAvailableAsync() => await CheckDependenciesAsync() == FirebaseDependencyStatus.Available;
 
     /// <summary>Forgets the check. Runs once before the first scene.</summary>
-    internal static void Reset() => _dependencyCheck = null;
+    internal static void ResetStatics() => _dependencyCheck = null;
 }

@@ -25,7 +25,7 @@ public sealed class DunmereUpdatePresentation : Component, IUpdatePromptPresente
     public DunmereRemoteTuning? tuning;
 
     /// <summary>Forgets what was shown. Runs once before the first scene.</summary>
-    internal static void ResetRun() => (_presentedConfig, _presented) = (null, false);
+    internal static void ResetStatics() => (_presentedConfig, _presented) = (null, false);
 
     protected override void OnCreated()
     {

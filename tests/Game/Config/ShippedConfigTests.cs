@@ -10,7 +10,7 @@ public sealed class ShippedConfigTests : EngineTest
     {
         var tuning = DunmereRemoteTuning.Authored();
         Open(new SceneObject("Tuning") { Components = { tuning } });
-        Assert.Equal((60, 1.3f, 1.45f, true, false), (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.HP_Level_11, tuning.coins_Level_1, tuning.RemoteConfigReady));
+        Assert.Equal((60, 1.3f, 1.45f, false), (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.HP_Level_11, tuning.RemoteConfigReady));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class UpdatePresentationTests : EngineTest
 
     public UpdatePresentationTests()
     {
-        StartupHooks.Run();
+        GameStart.ResetStatics();
         Clock.Wall = _clock;
         Browser.Show = address => { Seen.Add(address); return true; };
         Load(new SceneObject("Tuning") { Components = { _tuning } });
