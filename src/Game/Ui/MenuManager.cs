@@ -39,5 +39,8 @@ public sealed partial class MenuManager : Component
         while (!IsFirstInteractiveReady && timeout > 0) yield return null;
     }
 
+    /// <summary>Builds the main scene anew from the stored state.</summary>
+    public void Reload() => Scenes.Load("Game");
+
     public void UpdateCharacterUI() { }
 }

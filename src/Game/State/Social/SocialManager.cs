@@ -1,0 +1,121 @@
+namespace Dunmere;
+
+/// <summary>
+/// The game's front to the platform's game services: it signs the player in, keeps his cloud copy, and reports
+/// achievements and scores. It lives for the whole run.
+/// </summary>
+public sealed partial class SocialManager : Component
+{
+    /// <summary>After this many seconds in the background another device may have saved newer progress.</summary>
+    private const double ReloadAfterSeconds = 60;
+
+    private ISocialPlatformHandler? _platformHandler;
+    private int _cloudLoads;
+
+    public static SocialManager? instance { get; private set; }
+
+    public bool isVerbose;
+
+    /// <summary>The platform's services; a folder beside the player's files when there are none.</summary>
+    public IGameServicesClient? client;
+
+    /// <summary>Raised when a cloud load ends, with whether newer progress was taken over.</summary>
+    public event Action<bool>? CloudLoadFinished;
+
+    public bool IsCloudLoadInProgress => _cloudLoads > 0;
+    public bool CloudLoadAppliedThisSession { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (instance is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+        instance = this;
+        Scenes.Keep(Object);
+    }
+
+    protected override void OnStart()
+    {
+        if (instance != this) return;
+        client ??= new FolderGameServices(Path.Combine(Platform.DataFolder, "Cloud"));
+        achievementMap ??= AssetFiles.Read<AchievementMap>("settings/achievements.json");
+        scoreMap ??= AssetFiles.Read<ScoreMap>("settings/scores.json");
+        _platformHandler = new AndroidSocialPlatformHandler(client, isVerbose);
+        CloudSaveExtrasRegistry.RegisterProvider(new SaveMetadataCloudProvider());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (_platformHandler is null) return;
+        if (paused) Prefs.SetString("gameNotActive", DunmereLifecycleTimestamp.Serialize(Clock.UtcNow));
+        else if (_platformHandler.IsAuthenticated()
+            && DunmereLifecycleTimestamp.TryGetElapsedSeconds(Prefs.GetString("gameNotActive"), Clock.UtcNow, out var away)
+            && away > ReloadAfterSeconds) _platformHandler.Load();
+    }
+
+    public void Login() => _platformHandler?.Login(() =>
+    {
+        if (isVerbose) Log.Info("Login successful.");
+    });
+
+    public void Logout() => _platformHandler?.Logout();
+
+    public string GetPlayerName() => _platformHandler?.GetPlayerName() ?? "Guest";
+
+    public void LoadGame()
+    {
+        if (_platformHandler is not { } handler) return;
+        if (handler.IsAuthenticated()) handler.Load();
+        else handler.Login(handler.Load);
+    }
+
+    public void SaveGame(Action<bool>? callback = null)
+    {
+        CloudSaveExtrasRegistry.SetRuntimeString("cloud.activeProgressSlot", Logic.progressSlot);
+        if (_platformHandler is { } handler) handler.Save(callback);
+        else callback?.Invoke(false);
+    }
+
+    public void ResetCloudSave(Action<bool>? callback = null)
+    {
+        CloudSaveExtrasRegistry.SetRuntimeString("cloud.activeProgressSlot", Logic.progressSlot);
+        if (_platformHandler is { } handler) handler.ResetCloudSave(callback);
+        else callback?.Invoke(false);
+    }
+
+    public void ShowLeaderboard(string? name = null)
+    {
+        LoginWhenNeeded();
+        _platformHandler?.ShowLeaderboardUI(name);
+    }
+
+    public void ShowAchievements()
+    {
+        LoginWhenNeeded();
+        _platformHandler?.ShowAchievementsUI();
+    }
+
+    public void NotifyCloudLoadStarted() => _cloudLoads++;
+
+    public void NotifyCloudLoadFinished(bool applied)
+    {
+        _cloudLoads = Math.Max(0, _cloudLoads - 1);
+        CloudLoadAppliedThisSession |= applied;
+        CloudLoadFinished?.Invoke(applied);
+    }
+
+    /// <summary>A load that could not even begin ends as well; one that runs already goes on.</summary>
+    internal void NotifyCloudLoadRefused() => CloudLoadFinished?.Invoke(false);
+
+    private void LoginWhenNeeded()
+    {
+        if (_platformHandler?.IsAuthenticated() is false) Login();
+    }
+}

@@ -1,0 +1,185 @@
+namespace Dunmere.Tests;
+
+/// <summary>Two devices, each with a store of its own, share one cloud folder.</summary>
+public sealed class SocialTests : StateTest, IDisposable
+{
+    private readonly string _cloud = Directory.CreateTempSubdirectory("cloud").FullName;
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(_cloud, recursive: true);
+    }
+
+    private sealed class Device
+    {
+        public required FolderGameServices Client;
+        public required SocialManager Manager;
+        public PreferenceStore Store = null!;
+        public readonly List<bool> Loads = [];
+    }
+
+    /// <summary>Starts the game on a device, with what is in the store.</summary>
+    private Device Start(double delay = 0, PreferenceStore? store = null)
+    {
+        GameLoop.Reset();
+        Clock.Wall = Wall;
+        Log.Written += Lines.Add;
+        Prefs.Store = store ?? new PreferenceStore();
+        Logic.ResetRuntimeCaches();
+        var client = new FolderGameServices(_cloud) { Delay = delay };
+        var manager = new SocialManager { client = client };
+        var device = new Device { Client = client, Manager = manager, Store = Prefs.Store };
+        manager.CloudLoadFinished += device.Loads.Add;
+        Open(new SceneObject("Social") { Components = { manager } });
+        return device;
+    }
+
+    private Device StartSignedIn(double delay = 0, PreferenceStore? store = null)
+    {
+        var device = Start(delay, store);
+        Until(() => device.Loads.Count > 0);
+        return device;
+    }
+
+    private static void Until(Func<bool> condition)
+    {
+        for (var i = 0; !condition(); i++)
+        {
+            Assert.True(i < 5000, "It never happened.");
+            Frames(1);
+        }
+    }
+
+    private static bool Save(Device device)
+    {
+        bool? saved = null;
+        device.Manager.SaveGame(success => saved = success);
+        Until(() => saved.HasValue);
+        return saved!.Value;
+    }
+
+    [Fact]
+    public void Newer_progress_moves_from_device_to_device()
+    {
+        var first = StartSignedIn();
+        Logic.Step = 5;
+        Logic.Coins = 100;
+        Assert.True(Save(first));
+
+        var second = StartSignedIn(delay: 0.5);
+        Assert.Equal((true, 5, 100), (second.Manager.CloudLoadAppliedThisSession, Logic.Step, Logic.Coins));
+        Logic.Step = 6;
+        Assert.True(Save(second));
+
+        first = StartSignedIn(store: first.Store);
+        Assert.Equal(6, Logic.Step);
+        Assert.Single(Directory.GetFiles(_cloud));
+    }
+
+    [Fact]
+    public void A_save_during_the_first_load_waits_for_it()
+    {
+        var first = StartSignedIn();
+        Logic.Step = 5;
+        Save(first);
+
+        var second = Start(delay: 0.3);
+        Until(() => second.Manager.IsCloudLoadInProgress);
+        Logic.Step = 1;
+        Assert.True(Save(second));
+        Assert.Equal([true], second.Loads);
+        Assert.Equal((false, 5), (second.Manager.IsCloudLoadInProgress, Logic.Step));
+    }
+
+    [Fact]
+    public void Of_two_copies_in_conflict_the_longer_played_one_stays()
+    {
+        var first = StartSignedIn();
+        var played = first.Store;
+        Logic.Step = 8;
+        Logic.Time = 9000;
+        SavedGame? opened = null;
+        first.Client.OpenSavedGame("mysavedata", (_, game) => opened = game);
+        Until(() => opened is not null);
+        first.Client.CommitSavedGame(opened!, "long", TimeSpan.FromSeconds(9000), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+        Frames(2);
+        first.Client.CommitSavedGame(opened!, "short", TimeSpan.FromSeconds(10), [1], _ => { });
+        Frames(2);
+        Assert.Equal(2, Directory.GetFiles(_cloud).Length);
+
+        StartSignedIn();
+        Assert.Equal(8, Logic.Step);
+        Assert.Single(Directory.GetFiles(_cloud));
+    }
+
+    [Fact]
+    public void Every_request_ends_when_the_cloud_fails()
+    {
+        var device = StartSignedIn();
+        device.Client.IsOffline = true;
+        var saves = new List<bool>();
+        device.Manager.SaveGame(saves.Add);
+        device.Manager.LoadGame();
+        device.Manager.SaveGame(saves.Add);
+        Until(() => saves.Count == 2);
+        Assert.Equal([false, false], saves);
+        Assert.Equal((2, false), (device.Loads.Count, device.Manager.IsCloudLoadInProgress));
+        device.Client.IsOffline = false;
+        Assert.True(Save(device));
+    }
+
+    [Fact]
+    public void A_damaged_copy_in_the_cloud_changes_nothing()
+    {
+        File.WriteAllText(Path.Combine(_cloud, "mysavedata.x.save"), "{\"data\":");
+        var device = StartSignedIn();
+        Assert.Equal([false], device.Loads);
+        Assert.True(Save(device));
+    }
+
+    [Theory]
+    [InlineData(60, 1)]
+    [InlineData(61, 2)]
+    public void A_long_absence_is_followed_by_a_load(int seconds, int loads)
+    {
+        var device = StartSignedIn();
+        AppState.SetPaused(true);
+        Wall.Advance(TimeSpan.FromSeconds(seconds));
+        AppState.SetPaused(false);
+        Frames(5);
+        Assert.Equal(loads, device.Loads.Count);
+    }
+
+    [Fact]
+    public void Reports_are_sent_once_and_not_while_the_game_is_paused()
+    {
+        var device = StartSignedIn();
+        Clock.TimeScale = 0;
+        device.Manager.ReportAchievement("killed100");
+        device.Manager.ReportAchievement("killed100");
+        device.Manager.ReportAchievement("unheard of");
+        device.Manager.ReportScore(100, "kills");
+        device.Manager.ReportScore(150, "kills");
+        device.Manager.ReportScore(120, "kills");
+        Frames(50, 0.1);
+        Assert.Empty(device.Client.ReadProgress().achievements);
+
+        Clock.TimeScale = 1;
+        Frames(50, 0.1);
+        var progress = device.Client.ReadProgress();
+        Assert.Equal(100, Assert.Single(progress.achievements).Value);
+        Assert.Equal(150, Assert.Single(progress.scores).Value);
+        Assert.Equal(1, Prefs.GetInt("social.achievement.reported." + progress.achievements.Keys.Single()));
+    }
+
+    [Fact]
+    public void Every_name_that_the_game_reports_has_an_id_of_its_own()
+    {
+        var achievements = AssetFiles.Read<AchievementMap>("settings/achievements.json").achievements;
+        string[] some = ["rebirth_5", "collector_hairs_all", "helmet1", "hairdress1", "killed5000", "boss1", "boss18"];
+        Assert.Equal(44, achievements.Length);
+        Assert.Subset(achievements.Select(a => a.name).ToHashSet(), some.ToHashSet());
+        Assert.Equal(achievements.Length, achievements.Select(a => a.id_android).Where(id => id.Length > 0).Distinct().Count());
+    }
+}
