@@ -3,6 +3,15 @@ namespace Dunmere;
 /// <summary>The cosmetic collection.</summary>
 public static partial class GlamourSystem
 {
+    public static bool IsInitialized => false;
+
+    public static IEnumerable<GlamourItemDefinition> GetAllItems() => [];
+
+    /// <summary>The saved state of an item; none for one that the player never had.</summary>
+    public static GlamourItemState? GetState(string? id) => null;
+
+    public static bool IsOwned(string? id) => GetState(id) is { level: >= 0 };
+
     public static void Initialize(GlamourHallConfig? config) { }
 
     /// <summary>A drop from an elemental chest, already added to the collection; none when there is nothing to drop.</summary>
