@@ -4,4 +4,12 @@ namespace Dunmere;
 public static partial class DunmereAnalyticsEvents
 {
     public static void SendEvent(string eventName, string payload) { }
+
+    /// <summary>A feature of the hub was unlocked.</summary>
+    public static void ProgressionFeature(string progressionId) { }
+
+    public static void TrackCrystalsSpend(string reason, int amount, int balanceBefore, string target, string location) { }
+
+    /// <summary>Counts a watched ad for the player's segment.</summary>
+    public static void RegisterRewardedAdAction() { }
 }

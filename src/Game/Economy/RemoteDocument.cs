@@ -4,7 +4,9 @@ namespace Dunmere;
 /// A remote JSON document that is parsed once for each distinct text. Blank, damaged and invalid texts count as absent, so
 /// that the local values hold.
 /// </summary>
-public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer normalize) where T : class
+/// <param name="complete">Fills in what depends on the text itself, before the record is checked.</param>
+public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer normalize, Action<T, string>? complete = null)
+    where T : class
 {
     /// <summary>Brings a parsed document into its bounds, or says what is wrong with it.</summary>
     public delegate bool Normalizer(T? config, out string error);
@@ -19,6 +21,7 @@ public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer 
         _text = text;
         _config = null;
         if (Json.TryRead<T>(text, name) is not { } config) return null;
+        complete?.Invoke(config, text);
         if (normalize(config, out var error)) _config = config;
         else Log.Warning($"{name} is invalid and counts as absent: {error}");
         return _config;

@@ -16,4 +16,14 @@ public static partial class GlamourSystem
 
     /// <summary>A drop from an elemental chest, already added to the collection; none when there is nothing to drop.</summary>
     public static GlamourDropResult? RollElementalChest(ElementalChestType type) => null;
+
+    /// <summary>A drop from a boss chest, already added to the collection; none when there is nothing to drop.</summary>
+    public static GlamourDropResult? RollBossChest(GlamourChestType type) => null;
+
+    public static GlamourCollectionSetDefinition? GetCollectionSet(string? setId) => null;
+
+    /// <summary>The set is complete and its rewards wait to be claimed.</summary>
+    public static bool CanClaimCollectionSetRewards(GlamourCollectionSetDefinition? set) => false;
+
+    public static void MarkCollectionSetRewardGranted(string setId) { }
 }

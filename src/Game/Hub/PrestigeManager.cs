@@ -7,5 +7,8 @@ public sealed partial class PrestigeManager : Component
 
     public PrestigeSettingsSO? settings;
 
+    /// <summary>Heard when something valuable was bought, here and on other screens.</summary>
+    public SoundClip? perkPurchaseSound;
+
     protected override void OnCreated() => Instance = this;
 }

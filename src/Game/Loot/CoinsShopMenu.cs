@@ -1,0 +1,10 @@
+namespace Dunmere;
+
+/// <summary>The shop for coins, and for gear that is bought directly.</summary>
+public partial class CoinsShopMenu : vendrel.Menu
+{
+    public void ManualUpdate() { }
+
+    /// <summary>Bought gear lies on the board: the shop closes.</summary>
+    public void HandleDirectGearOfferPurchaseSucceeded() { }
+}
