@@ -61,7 +61,7 @@ public static partial class Logic
     public static double GetUnixTimeSeconds() => (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
     /// <summary>The UTC date as the number yyyyMMdd.</summary>
-    private static int UtcToday
+    internal static int UtcToday
     {
         get
         {

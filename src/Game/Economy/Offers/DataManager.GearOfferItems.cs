@@ -15,14 +15,20 @@ public sealed partial class DataManager
             ? Chance.Range(channel.min_level_bonus, channel.max_level_bonus + 1)
             : Chance.Range(paidTier.min_level_bonus, paidTier.max_level_bonus + 1);
         var level = Math.Max(bonus + Math.Max(baseLootLevel > 0 ? baseLootLevel : Logic.Level, 1), 1);
-        var settings = GetDropQualitySettings();
+        if (IsSource(source, "rewarded")) return CreateUpgradeOffer(source, channel, level, context, paidTier);
         var types = BuildGearOfferTypes(channel);
-        if (!IsSource(source, "rewarded"))
-            return types.Count == 0 ? null
-                : CreateLockedGearOfferForType(source, channel, PickWeightedGearOfferType(channel, types), level, settings, context, paidTier);
+        return types.Count == 0 ? null : CreateLockedGearOfferForType(
+            source, channel, PickWeightedGearOfferType(channel, types), level, GetDropQualitySettings(), context, paidTier);
+    }
 
+    /// <summary>The first offer that beats what the hero wears, its types tried in a weighted random order; none when none does.</summary>
+    private LootItemData? CreateUpgradeOffer(
+        string source, GearOfferChannelConfig channel, int level, string context, PaidGearOfferTierConfig? paidTier)
+    {
+        var types = BuildGearOfferTypes(channel);
         ShuffleGearOfferTypes(channel, types);
-        return types.Select(type => CreateLockedGearOfferForType(source, channel, type, level, settings, context, paidTier))
+        return types
+            .Select(type => CreateLockedGearOfferForType(source, channel, type, level, GetDropQualitySettings(), context, paidTier))
             .FirstOrDefault(IsLockedGearOfferUpgrade);
     }
 

@@ -24,7 +24,7 @@ public sealed class GearOfferRemoteConfig
 }
 
 /// <summary>How the gear of one kind of offer is rolled.</summary>
-public abstract class GearOfferChannelConfig
+public class GearOfferChannelConfig
 {
     public bool enabled;
 

@@ -20,7 +20,27 @@ public sealed partial class DataManager
         var config = DunmereRemoteTuning.instance is not { } tuning ? "remote_manager_missing"
             : string.IsNullOrWhiteSpace(tuning.support_loot_config_json) ? "remote_json_empty"
             : "remote_json_present";
-        Log.Info($"[SupportLootDebug] checkpoint={checkpoint};p={Logic.PrestigeLevel};l={GetCurrentStageNumber()};hero_level={Logic.Level}"
+        LogSupportLootDebug($"checkpoint={checkpoint};p={Logic.PrestigeLevel};l={GetCurrentStageNumber()};hero_level={Logic.Level}"
             + $";step={Logic.Step};chest_count={chest.Count};config={config}");
+    }
+
+    private void LogSupportLootDebug(string message)
+    {
+        if (debugSupportLootLogs) Log.Info("[SupportLootDebug] " + message);
+    }
+
+    private void LogSupportLootRuleSkipped(int index, SupportLootRuleConfig rule, int markerIndex, int reachCount, SupportLootGrantState state)
+    {
+        if (!debugSupportLootLogs) return;
+        var (prestige, stage) = (Math.Max(0, Logic.PrestigeLevel), GetCurrentStageNumber());
+        var grants = SupportLootGrantState.CountOf(state.grants, rule.Id, prestige);
+        var reason = rule.m != markerIndex ? "marker_mismatch"
+            : rule.l > 0 && rule.l != stage ? "level_mismatch"
+            : rule.p >= 0 && rule.p != prestige ? "prestige_mismatch"
+            : grants > 0 ? "already_granted"
+            : "milestone_not_reached";
+        LogSupportLootDebug($"rule_skipped; rule_index={index};rule_id={rule.Id};reason={reason};rule_p={rule.p};rule_l={rule.l}"
+            + $";rule_m={rule.m};rule_c={rule.c};actual_p={prestige};actual_l={stage};actual_m={markerIndex}"
+            + $";reach_count={reachCount};grant_count={grants}");
     }
 }
