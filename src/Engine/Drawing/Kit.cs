@@ -14,7 +14,7 @@ public static partial class Kit
 {
     private static readonly Dictionary<Part, Art> Drawn = [];
 
-    private enum Kind { Button, Panel, Inset, Pill, BarBack, BarFill, Badge, Count, Card, Selection, Slot }
+    private enum Kind { Button, Panel, Inset, Pill, BarBack, BarFill, Badge, Count, Card, Selection, Slot, Plus }
 
     private readonly record struct Part(Kind Kind, float Width, float Height, float Radius, SKColor Colour,
         SKColor Second = default, float Outline = 0, float Lip = 0, ButtonState State = default, bool HasShadow = false);
@@ -91,6 +91,16 @@ public static partial class Kit
             c.Line(Shape.Rounded(0, 0, p.Width, p.Height, p.Radius), colour, 4, dashes: dashes);
             float x = p.Width / 2, y = p.Height / 2, arm = p.Height * 0.15f;
             c.Line(Shape.Path($"M{x - arm} {y}H{x + arm}M{x} {y - arm}V{y + arm}"), colour, p.Height * 0.087f);
+        }, paint);
+
+    /// <summary>The white cross on what gives more of something.</summary>
+    public static void Plus(SKCanvas canvas, SKRect box, SKPaint? paint = null) =>
+        Show(canvas, new Part(Kind.Plus, box.Width, box.Height, 0, SKColors.White), box, 4, static (c, p) =>
+        {
+            float x = p.Width / 2, y = p.Height / 2, arm = p.Height * 0.27f, line = p.Height * 0.21f;
+            var cross = Shape.Path($"M{x - arm} {y}H{x + arm}M{x} {y - arm}V{y + arm}");
+            c.Line(cross, Palette.Ink, line + 8);
+            c.Line(cross, p.Colour, line);
         }, paint);
 
     private static void Show(SKCanvas canvas, in Part part, SKRect box, float around, Action<SKCanvas, Part> draw, SKPaint? paint)

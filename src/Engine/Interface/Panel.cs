@@ -27,7 +27,7 @@ public class Panel : Widget
             if (_title is null)
             {
                 Children.Add(_title = new Label { Size = TextSize.Title });
-                Padding = Padding with { Top = Padding.Top + 36 };
+                Padding = Padding with { Top = Padding.Top + 44 };
             }
             _title.Key = value;
         }
@@ -41,7 +41,7 @@ public class Panel : Widget
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child && child != _title) PlaceFreely(child, Inside);
         // The title belongs to the frame and stands outside the place of the content.
-        _title?.Place(new SKRect(28, Padding.Top - 53, Math.Max(28, RectSize.Width - 28), Padding.Top - 5));
+        _title?.Place(new SKRect(28, Padding.Top - 56, Math.Max(28, RectSize.Width - 28), Padding.Top - 8));
     }
 
     protected override void OnDraw(SKCanvas canvas) => Kit.Panel(canvas, SKRect.Create(RectSize), Radius);

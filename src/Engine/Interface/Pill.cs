@@ -46,7 +46,12 @@ public class Pill : Widget
         get => _more?.Click;
         set
         {
-            if (_more is null) Children.Add(_more = new Button { Name = $"{Name}More", Style = ButtonStyle.Pay, Width = 48, Height = 48, Text = "+", Anchor = Anchor.RightCenter, Margin = (0, 0, 2, 0) });
+            if (_more is null)
+                Children.Add(_more = new Button
+                {
+                    Name = $"{Name}More", Style = ButtonStyle.Pay, Width = 48, Height = 48, Padding = 0,
+                    Anchor = Anchor.RightCenter, Margin = (0, 0, 2, 0), Children = { new Cross { Width = 30, Height = 30 } },
+                });
             _more.Click = value;
         }
     }
@@ -62,6 +67,11 @@ public class Pill : Widget
 
     protected override void OnDraw(SKCanvas canvas) => Kit.Pill(canvas, SKRect.Create(RectSize));
 
-    private float Before => _icon.Active ? 54 : 16;
-    private float After => _more is null ? 16 : 58;
+    private float Before => _icon.Active ? 62 : 20;
+    private float After => _more is null ? 24 : 62;
+
+    private sealed class Cross : Widget
+    {
+        protected override void OnDraw(SKCanvas canvas) => Kit.Plus(canvas, SKRect.Create(RectSize));
+    }
 }

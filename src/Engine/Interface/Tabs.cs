@@ -5,8 +5,10 @@ namespace Engine;
 /// <summary>One entry of <see cref="Tabs"/>, with the page that it opens.</summary>
 public class Tab : Pressable
 {
+    private static readonly TextSize Closed = new(25, IsCapital: true), Open = Closed with { IsOutlined = true };
+
     private readonly Image _icon = new() { Height = 57 };
-    private readonly Label _label = new() { Size = 25, Align = Align.Center };
+    private readonly Label _label = new() { Size = Closed, Align = Align.Center };
 
     public Tab(string key, Sprite? icon = null, Widget? page = null) : base(key)
     {
@@ -30,6 +32,7 @@ public class Tab : Pressable
         {
             field = value;
             Interactable = !value;
+            _label.Look = _label.Look with { Size = value ? Open : Closed, Colour = value ? Palette.Text : Palette.QuietText };
             if (Page is not null) Page.Active = value;
         }
     }
@@ -38,7 +41,6 @@ public class Tab : Pressable
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        _label.Colour = IsOpen ? Palette.Text : Palette.QuietText;
         if (IsOpen) Kit.Selection(canvas, SKRect.Create(2, 0, RectSize.Width - 4, RectSize.Height));
     }
 }

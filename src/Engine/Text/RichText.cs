@@ -30,7 +30,7 @@ internal sealed class RichText
     public List<TextSpan> Spans { get; } = [];
     public string Plain { get; }
 
-    public RichText(string text)
+    public RichText(string text, bool isCapital)
     {
         _colours.Push(null);
         _scales.Push(1);
@@ -39,7 +39,7 @@ internal sealed class RichText
         {
             var end = text[i] == '<' ? text.IndexOf('>', i) : -1;
             if (end > 0 && Take(text.AsSpan(i + 1, end - i - 1))) i = end;
-            else if (text[i] != '\r') _plain.Append(text[i]);
+            else if (text[i] != '\r') _plain.Append(isCapital ? char.ToUpper(text[i], Texts.Culture) : text[i]);
         }
         Plain = _plain.ToString();
     }

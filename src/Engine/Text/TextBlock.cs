@@ -29,7 +29,7 @@ public sealed class TextBlock : IDisposable
     /// </summary>
     public TextBlock(string text, TextLook look, float width = float.PositiveInfinity, bool wraps = false, bool isCut = false)
     {
-        var rich = new RichText(text);
+        var rich = new RichText(text, look.Size.IsCapital);
         Look = look;
         _text = rich.Plain;
         _glyphs = Shaping.Shape(rich, look);

@@ -19,6 +19,9 @@ public static class Texts
     /// <summary>Writes a whole number as the current language does.</summary>
     public static Func<long, string> WriteNumber { get; set; } = static n => n.ToString("N0", CultureInfo.InvariantCulture);
 
+    /// <summary>Decides which capitals belong to which letters.</summary>
+    public static CultureInfo Culture { get; set; } = CultureInfo.InvariantCulture;
+
     /// <summary>Raised after the language, its fonts or its texts have changed.</summary>
     public static event Action? Changed;
 
@@ -36,6 +39,7 @@ public static class Texts
     {
         Translate = static key => key;
         WriteNumber = static n => n.ToString("N0", CultureInfo.InvariantCulture);
+        Culture = CultureInfo.InvariantCulture;
         Changed = null;
         _version++;
         Fonts.Reset();

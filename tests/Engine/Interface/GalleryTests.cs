@@ -32,7 +32,7 @@ public class GalleryTests : EngineTest
                     {
                         Gap = 24, Align = Align.Start, Children =
                         {
-                            new Label { Text = "Buttons", Size = 30, Colour = Palette.TextOnCream },
+                            new Label { Text = "Buttons", Size = new(30, IsCapital: true), Colour = Palette.TextOnCream },
                             Buttons("GO", ButtonStyle.Go), Buttons("PAY", ButtonStyle.Pay), Buttons("MORE", ButtonStyle.Calm),
                             Buttons("WATCH", ButtonStyle.Watch), Buttons("QUIT", ButtonStyle.Danger),
                             new Row

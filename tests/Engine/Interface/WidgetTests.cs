@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>Widgets as a player uses them: by pointer, on a laid out screen.</summary>
+public class WidgetTests : EngineTest
+{
+    [Fact]
+    public void A_tap_by_name_presses_what_a_player_can_press_and_else_says_why_not()
+    {
+        var presses = 0;
+        Open(new Canvas
+        {
+            Children =
+            {
+                new Button("go", () => presses++) { Anchor = Anchor.Center },
+                new Button("off") { Interactable = false, Anchor = Anchor.TopLeft },
+                new Button("hidden") { Active = false },
+                new Button("behind") { Anchor = Anchor.BottomLeft },
+                new Panel { Name = "lid", Width = 600, Height = 300, Anchor = Anchor.BottomLeft },
+            },
+        });
+        Interface.Tap("go");
+        Frames(1);
+        Assert.Equal(1, presses);
+
+        Assert.Equal(
+            ["'Canvas/off' can't be tapped: it is disabled.", "'hidden' can't be tapped: it is hidden.", "'Canvas/behind' can't be tapped: 'Canvas/lid' covers it.", "'nowhere' can't be tapped: there is no such widget."],
+            new[] { "off", "hidden", "behind", "nowhere" }.Select(name => Assert.Throws<InvalidOperationException>(() => Interface.Tap(name)).Message));
+    }
+
+    [Fact]
+    public void A_flicked_list_glides_on_and_rests_at_its_end_without_pressing_the_button_under_the_finger()
+    {
+        var presses = 0;
+        var column = new Column { Gap = 10 };
+        for (var i = 0; i < 60; i++) column.Children.Add(new Button { Text = $"{i}", Click = () => presses++ });
+        var list = new Scroll { Width = 500, Height = 600, Content = column, Anchor = Anchor.Center };
+        Open(new Canvas { Children = { list } });
+        Frames(1);
+        Assert.Equal(1, list.VerticalPosition);
+
+        var at = Interface.ToPixels(list.Middle);
+        Input.PointerDown(at);
+        for (var i = 0; i < 8; i++)
+        {
+            Input.PointerMove(at -= new Vector2(0, 30));
+            Frames(1);
+        }
+        Input.PointerUp(at);
+        Frames(1);
+        var released = list.VerticalPosition;
+        Frames(10);
+        Assert.InRange(list.VerticalPosition, 0.01f, released - 0.02f);
+        Frames(200);
+        var rest = list.VerticalPosition;
+        Frames(20);
+        Assert.Equal(rest, list.VerticalPosition);
+
+        for (var i = 0; i < 40; i++) Input.Wheel(at, -3);
+        Frames(200);
+        Assert.Equal(0, list.VerticalPosition);
+        Assert.Equal(0, presses);
+    }
+
+    [Fact]
+    public void A_long_text_is_written_smaller_and_an_icon_takes_its_room()
+    {
+        var icons = new IconSheet(ArtLibrary.Sprite("icons/coin"));
+        Label plain = new() { Text = "Freischalten" }, rich = new() { Text = "<sprite=0>Freischalten", Icons = icons };
+        var narrow = new Label { Text = "Freischalten", Width = plain.PreferredSize.Width * 0.9f };
+        var hopeless = new Label { Text = "Freischalten", Width = 40, IsCut = true };
+        Open(new Canvas { Children = { plain, rich, narrow, hopeless } });
+        Frames(1);
+
+        Assert.InRange(rich.PreferredSize.Width - plain.PreferredSize.Width, 20, 45);
+        Assert.Equal(plain.Size.Pixels, plain.FittedSize);
+        Assert.InRange(narrow.FittedSize, narrow.MinSize, plain.FittedSize - 1);
+        Assert.Equal(hopeless.MinSize, hopeless.FittedSize);
+    }
+
+    [Fact]
+    public void A_handler_added_twice_runs_once_and_an_error_in_one_does_not_stop_the_next()
+    {
+        var seen = new List<string>();
+        void Twice() => seen.Add("twice");
+        var button = new Button { Text = "x" };
+        button.Click += Twice;
+        button.Click += () => throw new InvalidOperationException("broken");
+        button.Click += Twice;
+        button.Click += () => seen.Add("last");
+        Open(new Canvas { Children = { button } });
+        Frames(1);
+        button.Press();
+        button.Press();
+        Assert.Equal(["twice", "last"], seen);
+        Assert.Contains(Lines, l => l.Level == LogLevel.Error && l.Message.Contains("broken"));
+    }
+}
