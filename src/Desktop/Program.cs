@@ -3,12 +3,17 @@ using Dunmere.Desktop;
 
 try
 {
-    Prefs.Store = new FilePreferenceStore(Path.Combine(DataFolder.Open(args), "preferences"));
+    var data = DataFolder.Open(args);
+    Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
+    SoundCache.Folder = Path.Combine(data, "sounds");
     GameStart.ResetStatics();
     GameStart.DefineAssets();
     VillageScene.Define();
 
     using var window = new WindowHost("Dunmere");
+    SoundManager.LoadSettings();
+    SoundManager.Open();
+    SoundManager.Preload(Sounds.Effects);
     Scenes.Load(VillageScene.Name);
     window.Run();
     return 0;

@@ -59,6 +59,8 @@ public sealed class SoundClip(string name)
     private async Task LoadInBackground()
     {
         var recipe = Recipe;
+        // A track takes seconds to render the first time. Nobody waits for that: it counts as there and is heard once it is.
+        if (recipe.Track == SoundTrack.Music) GameLoop.RunOnFrame(() => Finish(null, true));
         try
         {
             var data = await Task.Run(() => SoundCache.Get(recipe)).ConfigureAwait(false);
@@ -76,7 +78,7 @@ public sealed class SoundClip(string name)
 
     private void Finish(SoundData? data, bool succeeded)
     {
-        if (State != AudioDataState.Loading) return;
+        if (State is AudioDataState.NotLoaded or AudioDataState.Failed) return;
         Data = data;
         State = succeeded ? AudioDataState.Loaded : AudioDataState.Failed;
     }

@@ -22,17 +22,37 @@ public static class Sounds
     public static readonly SoundClip Unlock = Effect("unlock");
 
     public static readonly SoundClip Coin = Effect("coin");
+    public static readonly SoundClip CoinLow = Effect("coin-low");
+    public static readonly SoundClip CoinPurse = Effect("coin-purse");
     public static readonly SoundClip CoinsBurst = Effect("coins-burst");
     public static readonly SoundClip Crystal = Effect("crystal");
+    public static readonly SoundClip CrystalLow = Effect("crystal-low");
+    public static readonly SoundClip Experience = Effect("experience");
+    public static readonly SoundClip Reward = Effect("reward");
+    public static readonly SoundClip Perk = Effect("perk");
+    public static readonly SoundClip Purchase = Effect("purchase");
+    public static readonly SoundClip Rebirth = Effect("rebirth");
     public static readonly SoundClip LevelUp = Effect("level-up");
-    public static readonly SoundClip StatChosen = Effect("stat-chosen");
+    public static readonly SoundClip StatHealth = Effect("stat-health");
+    public static readonly SoundClip StatAttack = Effect("stat-attack");
+    public static readonly SoundClip StatDefence = Effect("stat-defence");
+    public static readonly SoundClip SkillUp = Effect("skill-up");
     public static readonly SoundClip ItemPop = Effect("item-pop");
     public static readonly SoundClip Spoil = Effect("spoil");
     public static readonly SoundClip ChestOpen = Effect("chest-open");
+    public static readonly SoundClip ChestRattle = Effect("chest-rattle");
     public static readonly SoundClip EquipSword = Effect("equip-sword");
     public static readonly SoundClip EquipShield = Effect("equip-shield");
     public static readonly SoundClip EquipArmour = Effect("equip-armour");
     public static readonly SoundClip EquipBow = Effect("equip-bow");
+    public static readonly SoundClip Unequip = Effect("unequip");
+
+    public static readonly SoundClip Anvil = Effect("anvil");
+    public static readonly SoundClip CraftFree = Effect("craft-free");
+    public static readonly SoundClip CraftCoins = Effect("craft-coins");
+    public static readonly SoundClip CraftCrystals = Effect("craft-crystals");
+    public static readonly SoundClip Brew = Effect("brew");
+    public static readonly SoundClip Drink = Effect("drink");
 
     public static readonly SoundClip SwordSwing = Effect("sword-swing");
     public static readonly SoundClip SwordHit = Effect("sword-hit");
@@ -71,12 +91,6 @@ public static class Sounds
 
     /// <summary>All but the music: small enough to be loaded at the start.</summary>
     public static IReadOnlyList<SoundClip> Effects => AllEffects;
-
-    /// <summary>Puts the music where the game loads it from.</summary>
-    public static void DefineAssets()
-    {
-        foreach (var track in Music) Assets.Define(track.Name, () => track);
-    }
 
     private static SoundClip Effect(string name)
     {

@@ -227,6 +227,25 @@ public class SoundManagerTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Music_counts_as_loaded_while_it_is_rendered_and_is_heard_afterwards()
+    {
+        SoundManager.IsAudible = true;
+        using var rendering = new ManualResetEventSlim();
+        SoundBank.Add(new Steady(0.5f) { Name = "song", Track = SoundTrack.Music, Rendered = rendering.Wait });
+        var clip = new SoundClip("song");
+        Load(clip);
+        SoundManager.Play(clip, loop: true);
+        Assert.Equal(0, HearNow().Left);
+        rendering.Set();
+        for (var i = 0; i < 500 && clip.Length == 0; i++)
+        {
+            Thread.Sleep(2);
+            Frames(1, 0);
+        }
+        Assert.Equal(0.5f, HearNow().Left, 2);
+    }
+
     private sealed class Steady(float level) : SoundRecipe
     {
         public Action? Rendered;
