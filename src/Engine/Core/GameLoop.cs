@@ -223,6 +223,7 @@ public static class GameLoop
         Browser.Reset();
         Platform.Reset();
         Interface.Reset();
+        IconCollection.Active = null;
         Input.Reset();
         Tween.Reset();
         Texts.Reset();

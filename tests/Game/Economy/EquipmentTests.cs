@@ -102,4 +102,23 @@ public sealed class EquipmentTests : EconomyTest
         var line = Assert.Single(Lines, line => line.Message.StartsWith("[StatsDebug]", StringComparison.Ordinal));
         Assert.Contains("\nCrit%  = base(Logic.Crit)=4 + skillV2=0 + helmet=1 + extra=2.25 + glamour=0 => total=7.25\n", line.Message);
     }
+
+    [Fact]
+    public void A_picture_follows_the_index_then_the_worn_look_then_the_power()
+    {
+        var (first, third, missing) = (new Sprite("a", ArtLibrary.Missing), new Sprite("b", ArtLibrary.Missing), new Sprite("c", ArtLibrary.Missing));
+        IconCollection.Active = new IconCollection
+        {
+            Icons = { new ItemIcon("sword0") { Sprite = first }, new ItemIcon("sword3") { Sprite = third } },
+            DefaultItemIcon = missing,
+        };
+        Start();
+        Logic.SwordID = "sword3";
+        Assert.Same(third, Economy.GetSword(0, true, -1));
+        Assert.Same(first, Economy.GetSword(0, false, -1));
+        Assert.Same(missing, Economy.GetSword(0, false, 99));
+        Assert.Equal("sword3", Logic.SwordID);
+        Assert.Same(first, Economy.GetSword(0, true, 0));
+        Assert.Equal("sword0", Logic.SwordID);
+    }
 }

@@ -29,15 +29,22 @@ public sealed class ItemIcon(string id)
 /// <summary>The pictures of all items, shared by everybody who shows one.</summary>
 public sealed class IconCollection
 {
+    /// <summary>The collection that everybody draws from now.</summary>
+    public static IconCollection? Active { get; set; }
+
     public List<ItemIcon> Icons = [];
 
     /// <summary>Stands in where an item has no picture.</summary>
     public Sprite? DefaultItemIcon;
 
-    public Sprite? Get(string id)
+    /// <summary>The picture of an item, or the default one.</summary>
+    public Sprite? Get(string id) => Find(id) ?? DefaultItemIcon;
+
+    /// <summary>The picture of an item, or none.</summary>
+    public Sprite? Find(string id)
     {
         foreach (var icon in Icons)
-            if (icon.Id == id) return icon.Sprite ?? DefaultItemIcon;
-        return DefaultItemIcon;
+            if (icon.Id == id) return icon.Sprite;
+        return null;
     }
 }
