@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -24,7 +25,7 @@ public sealed class Character : Component
     private HorizontalMovement? _movement;
 
     /// <summary>Everybody who is active now, in order of appearance.</summary>
-    public static IReadOnlyList<Character> All => Living;
+    public static ReadOnlySpan<Character> All => CollectionsMarshal.AsSpan(Living);
 
     public CharacterType Type = CharacterType.AI;
 
