@@ -24,7 +24,10 @@ public sealed class BrainState(string name)
     public BrainChanges Changes { get; init; } = [];
 }
 
-/// <summary>Where a state leads: <c>{ decision, "state if yes", "state if no" }</c>. The first answer with a state counts.</summary>
+/// <summary>
+/// Where a state leads: <c>{ decision, "state if yes", "state if no" }</c>. The first answer with a state counts; its own
+/// name means that it stays.
+/// </summary>
 public sealed class BrainChanges : IEnumerable<(BrainDecision Decision, string? Yes, string? No)>
 {
     private readonly List<(BrainDecision Decision, string? Yes, string? No)> _all = [];
@@ -108,6 +111,7 @@ public sealed class Brain : Component
         foreach (var (decision, yes, no) in state.Changes)
         {
             if ((decision.Decide(this) ? yes : no) is not { } next) continue;
+            if (next == state.Name) break;
             Go(States.Find(s => s.Name == next) ?? throw new InvalidOperationException($"There is no state '{next}'."));
             break;
         }

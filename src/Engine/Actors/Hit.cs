@@ -8,6 +8,9 @@ public record struct Hit(int Damage, SceneObject? Instigator, float Flicker, flo
     /// <summary>Hits harder than usual: the pictures show it.</summary>
     public bool IsStrong;
 
+    /// <summary>Bites again and again, as fire does, and is no blow: it can't be a strong one.</summary>
+    public bool IsTick;
+
     /// <summary>What is played where it lands.</summary>
     public Feedback? Feedback;
 }

@@ -18,7 +18,7 @@ public static class Json
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(), new SpriteName() },
+        Converters = { new JsonStringEnumConverter(), new SpriteName(), new Place() },
     };
 
     public static string Write<T>(T record, bool indented = false) =>

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>What is shot and thrown.</summary>
+public static class Arrows
+{
+    public static SceneObject OfHero() => Make("Arrow", new DetectSide { isPlayer = true }, new Projectile { Speed = 26, Seconds = 1.4f });
+
+    public static SceneObject OfEnemy() => Make("EnemyArrow", new DetectSide(), new Projectile { Speed = 15, Seconds = 1.8f });
+
+    private static SceneObject Make(string name, DetectSide side, Projectile flight) => new(name)
+    {
+        Components =
+        {
+            new Collider { IsTrigger = true, IsSwept = true, Size = new Vector2(1, 0.3f) },
+            new DamageOnTouch(),
+            flight,
+            side,
+        },
+        Children = { new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite("arrow", FighterArt.Arrow) } } } },
+    };
+}
+
+/// <summary>Turns an arrow the way it flies, and gives the hero's arrows the power of his bow.</summary>
+public sealed class DetectSide : Component
+{
+    private int _steps;
+    private float _startX;
+
+    /// <summary>An arrow of the hero.</summary>
+    public bool isPlayer;
+
+    protected override void OnEnabled()
+    {
+        _steps = 5;
+        _startX = 0;
+        if (isPlayer && Get<DamageOnTouch>() is { } area) area.Damage = DataManager.GetBowPower(Logic.Bow).Power;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_steps == 0) return;
+        if (_steps == 5) _startX = Object.WorldPosition.X;
+        Object.Scale = new Vector2(_startX > Object.WorldPosition.X ? -1 : 1, 1);
+        _steps--;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Dunmere;
+
+/// <summary>Jumps to where the target stands now: who moves on is safe.</summary>
+public sealed class Leap(float height, float farthest) : AttackMove
+{
+    private float _seconds;
+
+    public override void Begin(Fighter me, Character target)
+    {
+        _seconds = 0;
+        var way = Math.Clamp(target.Box.Middle.X - me.Character.Box.Middle.X, -farthest, farthest);
+        var airtime = MathF.Sqrt(2 * height / me.Body.Gravity) + MathF.Sqrt(2 * height / (me.Body.Gravity * me.Body.FallMultiplier));
+        me.Body.Jump(height);
+        me.Body.Velocity.X = way / airtime;
+        if (me.Movement is null) return;
+        me.Movement.Speed = MathF.Abs(way / airtime);
+        me.Movement.Move(MathF.Sign(way));
+    }
+
+    public override bool Step(Fighter me, float seconds) => (_seconds += seconds) < 0.1f || !me.Body.IsGrounded;
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>The hero as every battle scene holds him.</summary>
+public static class HeroObject
+{
+    /// <summary>What touches him recognises him by this name.</summary>
+    public const string Name = "Player";
+
+    private const float Reach = 1.5f;
+
+    public static SceneObject Create(Vector2 at)
+    {
+        var bar = new HealthBar { IsAlwaysVisible = true, Fill = Palette.HeroHealth };
+        var shieldBar = new HealthBar { Fill = Palette.Shield, Size = new Vector2(130, 12) };
+        var bow = new WeaponHandler
+        {
+            Current = new ProjectileWeapon { Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f },
+        };
+        return new SceneObject(Name)
+        {
+            Position = at,
+            Components =
+            {
+                new Collider { Offset = new Vector2(0, 1.7f), Size = new Vector2(1.4f, 3.4f) },
+                new Character { Type = CharacterType.Player, RestsInPeace = 0.9f },
+                new HorizontalMovement { Speed = 7 },
+                new Body(),
+                new WeaponHandler(),
+                new FighterHealth { isPlayer = true, ThrownBy = 0.12f, Bar = bar, ShieldBar = shieldBar },
+                new Brain
+                {
+                    States =
+                    {
+                        new BrainState("Run")
+                        {
+                            Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
+                            Changes = { { new TargetLine { Distance = Reach }, "Fight" } },
+                        },
+                        new BrainState("Fight") { Actions = { new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f }, null, "Run" } } },
+                    },
+                },
+                new Player { weapon = bow },
+            },
+            Children =
+            {
+                new SceneObject("Model") { Components = { new CharacterRig("hero") } },
+                Arms.Blade(reach: 3.1f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.13f, WindUp = 0.13f }),
+                new SceneObject("Bow") { Components = { bow, bow.Current } },
+                new SceneObject("HealthBar") { Position = new Vector2(0, 4.75f), Components = { bar } },
+                new SceneObject("ShieldBar") { Position = new Vector2(0, 4.5f), Components = { shieldBar } },
+            },
+        };
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>
+/// The game's half of the hero in battle: his numbers from the player's state, what his skills do, his bow, and his return
+/// from the dead. How he runs and fights is told by the other components of his object.
+/// </summary>
+public sealed partial class Player : Component, ISecondWind
+{
+    private const float BlinkSeconds = 0.05f;
+
+    private Character? _character;
+    private FighterHealth? _health;
+    private Brain? _brain;
+    private Patrol? _patrol;
+    private WeaponHandler? _weapons;
+    private HorizontalMovement? _movement;
+    private Renderer[] _renderers = [];
+    private SKColor[] _baseColours = [];
+
+    public Feedback? AddHealthFeedbacks, AddResurrectFeedbacks, InvincibleFeedbacks;
+
+    /// <summary>The second hand, with the bow.</summary>
+    public WeaponHandler? weapon;
+
+    /// <summary>Shown while nothing can hurt him.</summary>
+    public SceneObject? invincibleField;
+
+    public SKColor hitColor = new(255, 0, 0);
+
+    protected override void OnCreated()
+    {
+        _character = Get<Character>();
+        _health = Get<FighterHealth>();
+        _brain = Get<Brain>();
+        _patrol = _brain?.Action<Patrol>();
+        _weapons = Get<WeaponHandler>();
+        _movement = Get<HorizontalMovement>();
+        _renderers = _character?.Model is { } model ? [.. model.AllInChildren<Renderer>()] : [];
+        _baseColours = [.. _renderers.Select(r => r.Colour)];
+        ComputeStats();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_health is null) return;
+        _health.OnLethalDamage += HandleLethalDamage;
+    }
+
+    protected override void OnStart() => ApplyGodModeState();
+
+    protected override void OnDisabled()
+    {
+        if (_health is null) return;
+        _health.OnLethalDamage -= HandleLethalDamage;
+    }
+
+    /// <summary>Whoever has dealt the last blow may stand behind a gate that the player has now learnt about.</summary>
+    private static void HandleLethalDamage(SceneObject? instigator)
+    {
+        if (instigator is null) return;
+        var owner = instigator.Get<DamageOnTouch>()?.Owner ?? instigator;
+        owner.GetInParents<Enemy>()?.RecordPrestigeGateDefeat();
+    }
+
+    /// <summary>He has won: stands still, and nothing can hurt him any more.</summary>
+    public void Rest()
+    {
+        SetInvulnerable(true);
+        if (_health is not null) _health.IsImmune = true;
+        if (_brain is not null) _brain.IsActive = false;
+        _weapons?.StopUse();
+        _character?.Animator?.Play("Cheer");
+    }
+
+    /// <summary>Shoots one arrow.</summary>
+    public void Fire(bool right)
+    {
+        if (weapon?.Current is ProjectileWeapon bow) bow.IsFlipped = !right;
+        weapon?.StartUse();
+    }
+
+    /// <summary>Starts what his skills do all the time.</summary>
+    public void StartFeatures()
+    {
+        if (DataManager.RegenTotal > 0) StartRoutine(Regenerate());
+    }
+
+    private IEnumerator Regenerate()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (!_health.Exists()) yield break;
+            var cap = DataManager.RegenCapPercent;
+            // Who is dead stays dead.
+            if (_character is { IsAlive: false } || _health.Current >= _health.Maximum || (cap > 0 && cap / 100 * _health.Maximum <= _health.Current)) continue;
+            var amount = _health.Maximum / 100f * DataManager.RegenTotal;
+            AddHealth(MathF.Abs(amount) is > 0 and < 1 ? MathF.Sign(amount) : (int)amount);
+            _health.UpdateHealthBar(true);
+        }
+    }
+
+    public void AddHealth(int amount)
+    {
+        if (_health is null) return;
+        AddHealthFeedbacks?.Play(Object.WorldPosition, amount);
+        if (amount >= 1) _health.Current = _health.Current < _health.Maximum ? (int)Math.Min((long)_health.Current + amount, _health.Maximum) : _health.Maximum;
+        else _health.Current = Math.Max(1, _health.Current < 1 ? 1 : _health.Current + amount);
+    }
+
+    /// <summary>He was hit.</summary>
+    public void Hit() => StartRoutine(Blink());
+
+    private IEnumerator Blink()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            foreach (var renderer in _renderers) renderer.Colour = hitColor;
+            yield return Wait.Seconds(BlinkSeconds);
+            ResetColours();
+            if (i == 0) yield return Wait.Seconds(BlinkSeconds);
+        }
+    }
+
+    private void ResetColours()
+    {
+        for (var i = 0; i < _renderers.Length; i++) _renderers[i].Colour = _baseColours[i];
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>
+/// The scenes of the campaign's battles. Each serves several stages and is built from the file of the stage that is played.
+/// </summary>
+public static class BattleScenes
+{
+    private static readonly string[] Names = ["Level 1", "Level 2", "Level 3", "Level 4", "Level 5"];
+
+    public static void Define()
+    {
+        foreach (var name in Names) Scenes.Define(name, scene => Build(scene, StageFiles.Read(Logic.LevelItemActive + 1)));
+    }
+
+    private static void Build(Scene scene, Stage stage)
+    {
+        var index = stage.number - 1;
+        var hero = HeroObject.Create(Vector2.Zero);
+        scene.Add(new SceneObject("Universe") { Components = { new Universe(), new Restart(), new LevelProgressTracker() } });
+        scene.Add(new SceneObject("StartPosition") { Components = { new StartPosition() } });
+        scene.Add(StageGroundObjects.Create(stage));
+        scene.Add(new SceneObject("Path")
+        {
+            Components = { new LevelPath { stageIndex = index } },
+            Children = { stage.path.Select((point, i) => Point(point, i)) },
+        });
+        var pool = new SceneObject("Enemies");
+        var markers = new SceneObject("Markers") { Children = { stage.enemies.Select(e => Marker(e, index)) } };
+        scene.Add(markers);
+        scene.Add(new SceneObject("EnemiesBalancer")
+        {
+            Components =
+            {
+                new EnemiesBalancer
+                {
+                    enemiesPool = pool,
+                    enemiesAsset = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File),
+                    markers = [.. markers.AllInChildren<EnemySpawnMarker>()],
+                },
+            },
+        });
+        scene.Add(pool);
+        scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
+        scene.Add(new SceneObject("Finish")
+        {
+            Position = stage.finish,
+            Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 5), Size = new Vector2(1, 12) }, new Finish { currentItem = stage.number } },
+        });
+        scene.Add(hero);
+        scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
+        scene.Add(new SceneObject("Camera") { Components = { new Camera(), new CameraController { Target = hero.Get<Character>() } } });
+        scene.Add(StageScenery.Create(stage));
+    }
+
+    private static SceneObject Point(StagePoint point, int i)
+    {
+        var o = new SceneObject("Point_" + i) { Position = point.at };
+        if (point.mark is { } mark) o.Add(new LevelPathMarker { markerType = mark });
+        return o;
+    }
+
+    private static SceneObject Marker(StageEnemy enemy, int stageIndex) => new(enemy.name)
+    {
+        Position = enemy.at,
+        Components =
+        {
+            new EnemySpawnMarker
+            {
+                enemyId = enemy.enemy,
+                rank = enemy.rank,
+                stage = stageIndex,
+                spawnDirection = enemy.faces,
+                archerDetectionDistanceOffset = enemy.sight,
+                spawnOnTriggerOnly = enemy.hidden,
+                overridePrestigeGate = enemy.gate is not null,
+                gate = enemy.gate ?? new PrestigeGate(),
+                easeAfterPrestige = enemy.easeAfterPrestige,
+            },
+        },
+    };
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>The world behind and below a stage: which backdrop is drawn.</summary>
+public enum StageWorld { Village, Forest, Castle, Lava }
+
+/// <summary>What ground is made of: how it looks and how steps sound on it.</summary>
+public enum GroundMaterial { Grass, Wood, Stone }
+
+/// <summary>Land reaches down out of the picture; a platform is as thick as told and may be jumped through from below.</summary>
+public enum GroundForm { Land, Bridge, Platform, Tower }
+
+/// <summary>
+/// A stage as its designer writes it, in assets/stages. Places are [x, y] in units, y up: the hero starts at x 0, the
+/// road lies at y 0, and a view is 14 units high and about 25 wide.
+/// </summary>
+public sealed class Stage
+{
+    /// <summary>The stage as the player counts it, from 1.</summary>
+    public int number;
+
+    public StageWorld world;
+    public MusicTrackId music = MusicTrackId.Village;
+    public StageGround[] ground = [];
+    public StageJump[] jumps = [];
+    public StageEnemy[] enemies = [];
+    public StagePoint[] path = [];
+    public StageZone[] zones = [];
+    public StageProp[] props = [];
+
+    /// <summary>Where the hero has won.</summary>
+    public Vector2 finish;
+
+    /// <summary>The highest ground under a place, or none.</summary>
+    public StageGround? GroundBelow(Vector2 at)
+    {
+        StageGround? best = null;
+        foreach (var piece in ground)
+            if (at.X >= piece.left && at.X <= piece.right && piece.top <= at.Y + 0.05f && !(best?.top > piece.top)) best = piece;
+        return best;
+    }
+}
+
+/// <summary>A flat piece of ground.</summary>
+public sealed class StageGround
+{
+    public float left, right, top;
+
+    /// <summary>How far it reaches down from its top; land needs no number.</summary>
+    public float thick = 0.6f;
+
+    public GroundMaterial material;
+    public GroundForm form;
+
+    /// <summary>Flickers and is gone a moment after the hero has stepped on it. There must be ground below.</summary>
+    public bool vanishes;
+}
+
+/// <summary>A mark at which the hero jumps when he comes along on the ground.</summary>
+public sealed class StageJump
+{
+    public Vector2 at;
+
+    /// <summary>How high his feet come.</summary>
+    public float height = 3;
+}
+
+/// <summary>An enemy and the place where he appears.</summary>
+public sealed class StageEnemy
+{
+    /// <summary>The id of the enemy: his template and his row in the balance carry the same one.</summary>
+    public string enemy = "";
+
+    public Vector2 at;
+
+    /// <summary>Told apart by remote overrides and ambushes. The id with a number when there is none.</summary>
+    public string name = "";
+
+    public EnemyRank rank;
+
+    public EnemySpawnMarker.SpawnDirectionMode faces = EnemySpawnMarker.SpawnDirectionMode.Prefab;
+
+    /// <summary>Is added to the distance from which an archer notices the hero.</summary>
+    public float sight;
+
+    /// <summary>Appears only when an ambush calls him.</summary>
+    public bool hidden;
+
+    /// <summary>Can hardly be beaten before a rebirth.</summary>
+    public PrestigeGate? gate;
+
+    /// <summary>Hits softer, and never kills in one blow, once the player has been reborn.</summary>
+    public bool easeAfterPrestige;
+}
+
+/// <summary>A corner of the line that the hero follows, perhaps with a mark on the progress bar.</summary>
+public sealed class StagePoint
+{
+    public Vector2 at;
+    public LevelPathMarkerType? mark;
+}
+
+public enum StageZoneKind
+{
+    Revive, Bow, Quests, Wardrobe, Dungeon, Booster, Ambush, Water, Music, Anvil, GreedTotem, Grass, Princess, OneWayDoor,
+}
+
+/// <summary>An area in which something happens when the hero comes.</summary>
+public sealed class StageZone
+{
+    public StageZoneKind kind;
+
+    /// <summary>The middle of its foot.</summary>
+    public Vector2 at;
+
+    public Vector2 size = new(2, 4);
+
+    /// <summary>For a booster: which one, from 1 to 5.</summary>
+    public int booster;
+
+    /// <summary>For an ambush: the names of those who appear.</summary>
+    public string[] enemies = [];
+
+    /// <summary>For music: the track that begins.</summary>
+    public MusicTrackId track;
+}
+
+/// <summary>Something to look at that changes nothing: a house, a tree, a barrel.</summary>
+public sealed class StageProp
+{
+    public string prop = "";
+    public Vector2 at;
+    public float scale = 1;
+    public bool flip;
+
+    /// <summary>Stands before the fighters instead of behind them.</summary>
+    public bool front;
+}

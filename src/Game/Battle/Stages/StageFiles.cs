@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>The stages that exist, read from assets/stages and checked: a mistake names its file and field.</summary>
+public static class StageFiles
+{
+    /// <summary>The file of a stage as the player counts it, from 1.</summary>
+    public static string PathOf(int number) => $"stages/{number:00}.json";
+
+    public static bool Exists(int number) => AssetFiles.Exists(PathOf(number));
+
+    public static Stage Read(int number)
+    {
+        var file = PathOf(number);
+        var stage = AssetFiles.Read<Stage>(file);
+        var mistakes = new StageCheck(stage, number).Mistakes;
+        return mistakes.Count == 0 ? stage : throw new InvalidDataException($"assets/{file}: {string.Join(" ", mistakes)}");
+    }
+
+    /// <summary>Looks for what would spoil a stage: a hole without a floor, an enemy in the air, a call for nobody.</summary>
+    private sealed class StageCheck
+    {
+        private const float Headroom = 0.7f;
+
+        private readonly Stage _stage;
+
+        public StageCheck(Stage stage, int number)
+        {
+            _stage = stage;
+            if (stage.number != number) Say("number", $"is {stage.number} instead of {number}");
+            Ground();
+            if (stage.finish.X < 10) Say("finish", "is too near to the start");
+            Stands(stage.finish, "finish");
+            for (var i = 0; i < stage.jumps.Length; i++)
+            {
+                Stands(stage.jumps[i].at, $"jumps[{i}].at");
+                if (stage.jumps[i].height is < 0.5f or > 9) Say($"jumps[{i}].height", "is not between 0.5 and 9");
+            }
+            Enemies();
+            Path();
+            Zones();
+            for (var i = 0; i < stage.props.Length; i++)
+                if (string.IsNullOrEmpty(stage.props[i].prop)) Say($"props[{i}].prop", "is empty");
+        }
+
+        public List<string> Mistakes { get; } = [];
+
+        private void Say(string field, string mistake) => Mistakes.Add($"{field} {mistake}.");
+
+        private void Ground()
+        {
+            if (_stage.ground.Length == 0) Say("ground", "is empty");
+            for (var i = 0; i < _stage.ground.Length; i++)
+            {
+                var piece = _stage.ground[i];
+                if (piece.right - piece.left < 0.5f) Say($"ground[{i}]", "is narrower than half a unit");
+                if (piece.thick <= 0) Say($"ground[{i}].thick", "is not above 0");
+                if (piece.vanishes && !HasFloor((piece.left + piece.right) / 2, piece.top - 0.1f)) Say($"ground[{i}].vanishes", "needs ground below");
+            }
+            // Nobody may fall out of the world.
+            for (var x = 0f; x <= _stage.finish.X; x += 0.5f)
+            {
+                if (HasFloor(x, float.MaxValue)) continue;
+                Say("ground", $"has a hole without a floor at x {x}");
+                break;
+            }
+        }
+
+        private bool HasFloor(float x, float below) =>
+            Array.Exists(_stage.ground, g => !g.vanishes && x >= g.left && x <= g.right && g.top <= below);
+
+        private void Enemies()
+        {
+            var names = new HashSet<string>(StringComparer.Ordinal);
+            for (var i = 0; i < _stage.enemies.Length; i++)
+            {
+                var enemy = _stage.enemies[i];
+                if (enemy.name.Length == 0) enemy.name = $"{enemy.enemy}-{i + 1}";
+                if (!names.Add(enemy.name)) Say($"enemies[{i}].name", $"'{enemy.name}' is there twice");
+                if (EnemyKinds.Find(enemy.enemy) is not { } kind) Say($"enemies[{i}].enemy", $"'{enemy.enemy}' is unknown: {EnemyKinds.Names}");
+                else if (!kind.Flies) Stands(enemy.at, $"enemies[{i}].at");
+                if (enemy.gate is { } gate) gate.requirePrestigeGate = true;
+            }
+        }
+
+        private void Path()
+        {
+            if (_stage.path.Length < 2) Say("path", "needs two points or more");
+            for (var i = 1; i < _stage.path.Length; i++)
+                if (Vector2.Distance(_stage.path[i].at, _stage.path[i - 1].at) < 0.1f) Say($"path[{i}].at", "is the place of the point before");
+        }
+
+        private void Zones()
+        {
+            for (var i = 0; i < _stage.zones.Length; i++)
+            {
+                var zone = _stage.zones[i];
+                if (zone.size.X <= 0 || zone.size.Y <= 0) Say($"zones[{i}].size", "is not above 0");
+                if (zone.kind == StageZoneKind.Booster && zone.booster is < 1 or > 5) Say($"zones[{i}].booster", "is not between 1 and 5");
+                if (zone.kind == StageZoneKind.Music && zone.track == MusicTrackId.None) Say($"zones[{i}].track", "is missing");
+                if (zone.kind != StageZoneKind.Ambush) continue;
+                if (zone.enemies.Length == 0) Say($"zones[{i}].enemies", "is empty");
+                foreach (var name in zone.enemies)
+                    if (!Array.Exists(_stage.enemies, e => e.name == name && e.hidden)) Say($"zones[{i}].enemies", $"'{name}' is no hidden enemy of this stage");
+            }
+        }
+
+        private void Stands(Vector2 at, string field)
+        {
+            if (!(_stage.GroundBelow(at) is { } ground && at.Y - ground.top < Headroom)) Say(field, "is not on the ground");
+        }
+    }
+}

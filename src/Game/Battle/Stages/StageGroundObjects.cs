@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>The ground of a stage as the fighters feel it: what carries, what stops, and where the hero jumps.</summary>
+public static class StageGroundObjects
+{
+    /// <summary>Land ends far below every picture.</summary>
+    private const float LandDepth = 14;
+
+    public static SceneObject Create(Stage stage) => new("Ground")
+    {
+        Children =
+        {
+            stage.ground.Select((piece, i) => Piece(piece, i)),
+            stage.jumps.Select((jump, i) => new SceneObject("Jump_" + i)
+            {
+                Position = jump.at,
+                Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 0.5f), Size = new Vector2(0.3f, 1) }, new JumpMark { Height = jump.height } },
+            }),
+        },
+    };
+
+    private static SceneObject Piece(StageGround piece, int i)
+    {
+        var thick = piece.form == GroundForm.Land ? LandDepth : piece.thick;
+        var ground = new SceneObject($"Ground_{i}")
+        {
+            Position = new Vector2((piece.left + piece.right) / 2, piece.top),
+            Components =
+            {
+                new Collider { Offset = new Vector2(0, -thick / 2), Size = new Vector2(piece.right - piece.left, thick), IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform },
+                new Floor { Material = piece.material },
+            },
+        };
+        return ground;
+    }
+}
+
+/// <summary>Tells what the ground is made of.</summary>
+public sealed class Floor : Component
+{
+    public GroundMaterial Material;
+}
+
+/// <summary>Lets the hero jump when he comes to it on the ground.</summary>
+public sealed class JumpMark : Component
+{
+    public float Height = 3;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.IsHero() && other.Get<Body>() is { IsGrounded: true } body) body.Jump(Height);
+    }
+}

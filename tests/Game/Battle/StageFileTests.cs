@@ -1,0 +1,38 @@
+namespace Dunmere.Tests.Battle;
+
+public sealed class StageFileTests : BattleTest, IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Theory]
+    [InlineData("\"finish\": [90, 0]", "\"finish\": [90, 7]", "finish is not on the ground")]
+    [InlineData("\"right\": 40", "\"right\": 30", "hole without a floor at x 30.5")]
+    [InlineData("\"grunt\"", "\"gruntt\"", "enemies[0].enemy 'gruntt' is unknown")]
+    [InlineData("[\"one\"]", "[\"two\"]", "zones[0].enemies 'two' is no hidden enemy")]
+    [InlineData("\"number\": 1", "\"nummer\": 1", "nummer")]
+    public void A_mistake_names_its_file_and_field(string right, string wrong, string complaint)
+    {
+        const string good = """
+            { "number": 1, "ground": [ { "left": -5, "right": 40 }, { "left": 40, "right": 100 } ], "finish": [90, 0],
+              "enemies": [ { "enemy": "grunt", "at": [20, 0], "name": "one", "hidden": true } ],
+              "zones": [ { "kind": "Ambush", "at": [10, 0], "enemies": ["one"] } ],
+              "path": [ { "at": [0, 0] }, { "at": [90, 0] } ] }
+            """;
+        AssetFiles.Root = _folder;
+        Directory.CreateDirectory(Path.Combine(_folder, "stages"));
+        var file = Path.Combine(_folder, "stages", "01.json");
+        File.WriteAllText(file, good);
+        Assert.Equal(1, StageFiles.Read(1).number);
+
+        File.WriteAllText(file, good.Replace(right, wrong));
+        var error = Assert.Throws<InvalidDataException>(() => StageFiles.Read(1));
+        Assert.Contains("assets/stages/01.json", error.Message);
+        Assert.Contains(complaint, error.Message);
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
