@@ -2,8 +2,8 @@ namespace Dunmere;
 
 public enum LevelPathMarkerType { Normal, Boss, Elite, Chest, Secret }
 
-/// <summary>A point worth telling on a stage's way.</summary>
-public partial class LevelPathMarker : Component
+/// <summary>Gives a point of a path its place on the progress bar.</summary>
+public sealed class LevelPathMarker : Component
 {
     public LevelPathMarkerType markerType = LevelPathMarkerType.Boss;
 }
