@@ -1,0 +1,45 @@
+namespace Dunmere;
+
+/// <summary>The economy as its designers have set it in assets/settings.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
+    public static DataManager Authored()
+    {
+        var drops = AssetFiles.Read<DropRewardSettings>("settings/drops.json");
+        CheckDrops(drops);
+        return new()
+        {
+            dropRewardSettings = drops,
+            lootLevelSettings = AssetFiles.Read<LootLevelSettings>("settings/stage_loot.json"),
+            stageLootLevelSettings = AssetFiles.Read<StageLootLevelSettings>("settings/replay_loot.json"),
+            crystalRewardSettings = AssetFiles.Read<CrystalRewardSettings>("settings/crystals.json"),
+            xpReplaySettings = AssetFiles.Read<ReplayXpPenaltySettings>("settings/replay.json"),
+            prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
+        };
+    }
+
+    /// <summary>Values that are legal but would break the game: free rolls for ever, and rolls that always give the same.</summary>
+    private static void CheckDrops(DropRewardSettings drops)
+    {
+        Check(drops.coinsCosts.Length > 0, nameof(drops.coinsCosts), "is empty, which makes all rolls free");
+        Check(drops.crystalsCosts.Length > 0, nameof(drops.crystalsCosts), "is empty, which makes all rolls free");
+        CheckProfile(drops.dropReward, nameof(drops.dropReward));
+        CheckProfile(drops.lootboxReward, nameof(drops.lootboxReward));
+        CheckProfile(drops.freeReward, nameof(drops.freeReward), isPaid: true);
+        CheckProfile(drops.coinsReward, nameof(drops.coinsReward), isPaid: true);
+        CheckProfile(drops.crystalsReward, nameof(drops.crystalsReward), isPaid: true);
+
+        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool isPaid = false)
+        {
+            Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name, "has a kind of gear without a weight");
+            Check(!isPaid || profile.noneWeight == 0, name, "has a noneWeight, so a roll at the forge can give nothing");
+            Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
+        }
+
+        static void Check(bool holds, string field, string mistake)
+        {
+            if (!holds) throw new InvalidDataException($"assets/settings/drops.json: {field} {mistake}.");
+        }
+    }
+}
