@@ -6,6 +6,9 @@ public sealed class StageRow
     public int Stage, Tries, Level, HP, ATK, DEF;
     public double BattleSeconds;
 
+    /// <summary>Seconds of battles and of visits to the hub, since the start of the career.</summary>
+    public double PlayTime;
+
     // Sums since the start of the career.
     public int CoinsEarned, CoinsSpent, CrystalsEarned, CrystalsSpent;
 }
@@ -25,6 +28,7 @@ public sealed class Career
     private readonly Func<int, Outcome> _fight;
     private readonly DataManager _economy = DataManager.Authored();
     private readonly UpgraderMenu _hub = new();
+    private double _playTime;
 
     /// <param name="fight">Fights the battle of a stage, counted from 0, with the state as it stands.</param>
     public Career(int seed, Func<int, Outcome> fight)
@@ -36,19 +40,18 @@ public sealed class Career
         Chance.Source = new SeededChance(seed);
         (Logic.Level, Logic.XParrN, Logic.XParrOld) = (1, 1, 5);
         (Logic.HP, Logic.ATK, Logic.DEF) = (Logic.startHP, Logic.startATK, Logic.startDEF);
-        Scenes.Define("Career", scene => scene.Roots.Add(
-            new SceneObject("Tuning") { Components = { DunmereRemoteTuning.Authored() } },
-            new SceneObject("Economy") { Components = { _economy } },
-            new SceneObject("Hub") { Components = { _hub } }));
+        Scenes.Define("Career", scene =>
+        {
+            scene.Add(new SceneObject("Tuning") { Components = { DunmereRemoteTuning.Authored() } });
+            scene.Add(new SceneObject("Economy") { Components = { _economy } });
+            scene.Add(new SceneObject("Hub") { Components = { _hub } });
+        });
         Scenes.Load("Career");
         GameLoop.Step(0.02);
     }
 
     /// <summary>How strong worn gear is, compared with what drops: a player with less luck or less care.</summary>
     public double GearShare { get; init; } = 1;
-
-    /// <summary>Seconds of battles and of visits to the hub.</summary>
-    public double PlayTime { get; private set; }
 
     /// <summary>Plays on to the given stage, counted from 1, and tells what each stage took.</summary>
     public IEnumerable<StageRow> Play(int lastStage)
@@ -66,13 +69,14 @@ public sealed class Career
                 won = outcome.Won;
                 row.Tries++;
                 row.BattleSeconds += outcome.Seconds;
-                PlayTime += outcome.Seconds + Habits.HubSeconds;
+                _playTime += outcome.Seconds + Habits.HubSeconds;
                 if (won) WinStage(stage + 1);
                 VisitHub();
             }
             (row.Level, row.HP, row.ATK, row.DEF) = (Logic.Level, Stats.HP, Stats.ATK, Stats.DEF);
             (row.CoinsEarned, row.CoinsSpent) = (Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
             (row.CrystalsEarned, row.CrystalsSpent) = (Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
+            row.PlayTime = _playTime;
             yield return row;
             if (!won) yield break;
         }

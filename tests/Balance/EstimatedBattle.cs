@@ -1,0 +1,57 @@
+namespace Dunmere.Balance;
+
+/// <summary>
+/// Works a battle out from the damage rules and the enemy rows alone: the hero meets one enemy after the other, and both
+/// strike in their rhythm until one of them falls.
+/// </summary>
+public sealed class EstimatedBattle
+{
+    private const float CritFactor = 1.3f;
+
+    /// <summary>Seconds between two strokes of the hero, and from meeting an enemy to the first one.</summary>
+    private const double Stroke = 0.46, FirstStroke = 0.13;
+
+    /// <summary>Running from the start to the finish, when nobody stands in the way.</summary>
+    private const double WaySeconds = 30;
+
+    private readonly EnemyBalanceMap.EnemyBalance[] _rows = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File).enemies;
+
+    /// <summary>Who stands in the way on a stage whose ground is not laid yet.</summary>
+    private static readonly string[] Lineup =
+        ["grunt", "grunt", "bramble", "hopper", "grunt", "archer", "wasp", "grunt", "grunt", "boar", "hopper", "archer", "brute"];
+
+    public Outcome Fight(int stage)
+    {
+        var scales = DunmereRemoteTuning.instance!.GetEnemyLevelStatScales(stage);
+        var (health, shield, attack) = (Stats.HP, Stats.DEF, Stats.ATK);
+        var crit = Math.Clamp((int)DataManager.CritTotal, 0, 100);
+        var seconds = 0.0;
+        for (var i = 0; i < Lineup.Length; i++)
+        {
+            if (Array.Find(_rows, r => r.stage == stage && r.name == Lineup[i]) is not { } row) continue;
+            var left = CombatStatMath.RoundClamped(scales.healthMultiplier * (double)row.hp, 1);
+            var blow = CombatStatMath.RoundClamped(scales.attackMultiplier * (double)row.atk, 0);
+            // An enemy does not wait for the hero with his weapon at rest.
+            var (strikes, falls) = (FirstStroke, blow > 0 ? row.hitDelay + Chance.Value * row.hitFrequency : double.MaxValue);
+            while (left > 0)
+            {
+                if (strikes <= falls)
+                {
+                    left -= Chance.Range(0, 100) < crit ? (int)(attack * CritFactor) : attack;
+                    strikes += Stroke;
+                    continue;
+                }
+                var absorbed = Math.Min(shield, blow);
+                shield -= absorbed;
+                health -= blow - absorbed;
+                if (health <= 0) return new(false, seconds + falls + WaySeconds * i / Lineup.Length);
+                falls += Math.Max(row.hitFrequency, 0.1);
+            }
+            seconds += strikes;
+            DataManager.AddRuntimeLoot(1);
+            Logic.Killed++;
+            Logic.XP += SingleMath.Round(row.xp * DataManager.instance!.GetXpReplayMultiplier() * DataManager.instance.GetPrestigeEnemyXpMultiplier(stage + 1));
+        }
+        return new(true, seconds + WaySeconds);
+    }
+}

@@ -1,0 +1,21 @@
+using Dunmere.Balance;
+
+const int lastStage = 10;
+var players = args.Length > 0 ? int.Parse(args[0]) : 20;
+var careers = Enumerable.Range(1, players).Select(seed =>
+{
+    var career = new Career(seed, new EstimatedBattle().Fight);
+    return career.Play(lastStage).ToArray();
+}).ToArray();
+
+Console.WriteLine($"The average of {players} players, up to the first locked gate.");
+Console.WriteLine("stage  tries (most)  battle s  level    HP   ATK   DEF   coins earned, spent   crystals earned, spent   time");
+for (var i = 0; i < lastStage; i++)
+{
+    var rows = careers.Where(c => c.Length > i).Select(c => c[i]).ToArray();
+    if (rows.Length == 0) break;
+    double Mean(Func<StageRow, double> value) => rows.Average(value);
+    Console.WriteLine($"{i + 1,5}  {Mean(r => r.Tries),5:0.0} ({rows.Max(r => r.Tries),4})  {Mean(r => r.BattleSeconds / r.Tries),8:0}  {Mean(r => r.Level),5:0}  "
+        + $"{Mean(r => r.HP),4:0}  {Mean(r => r.ATK),4:0}  {Mean(r => r.DEF),4:0}   {Mean(r => r.CoinsEarned),12:0}, {Mean(r => r.CoinsSpent),5:0}   "
+        + $"{Mean(r => r.CrystalsEarned),15:0}, {Mean(r => r.CrystalsSpent),5:0}   {TimeSpan.FromSeconds(Mean(r => r.PlayTime)):h\\:mm}");
+}
