@@ -6,10 +6,21 @@ namespace Dunmere;
 /// <summary>Puts the game together before its first scene: static services in their first state, then what stands behind which address.</summary>
 public static class GameStart
 {
+    /// <summary>Everything up to the loading of the main scene, which then runs the start by itself.</summary>
+    public static void Run()
+    {
+        ResetStatics();
+        DefineAssets();
+        GameScene.Define();
+        BattleScenes.Define();
+        Scenes.Load(GameScene.Name);
+    }
+
     public static void ResetStatics()
     {
         Logic.ResetRuntimeCaches();
         DataManager.ResetStatics();
+        MenuManager.ResetStatics();
         MenuPresentationGate.ResetRuntimeState();
         DunmereLanguagePresentation.ResetStatics();
         LocalizationFontRuntime.ResetStatics();
@@ -35,5 +46,13 @@ public static class GameStart
         foreach (var track in Enum.GetValues<MusicTrackId>())
             if (MusicAddressableCatalog.GetAddress(track) is { Length: > 0 } address)
                 Assets.Define(address, () => new SoundClip(address));
+        DefineSceneArt();
+    }
+
+    private static void DefineSceneArt()
+    {
+        Assets.Define("icons", () => new SpriteAtlas("icons/"));
+        foreach (var scene in SceneArtAddressableCatalog.Scenes)
+            Assets.Define(SceneArtAddressableCatalog.GetManifestAddress(scene), () => new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
     }
 }

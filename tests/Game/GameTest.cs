@@ -12,6 +12,21 @@ public abstract class GameTest : EngineTest
     /// <summary>Messages logged as errors so far.</summary>
     protected string[] Errors => [.. Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Message)];
 
+    /// <summary>Starts the whole game without a window, on what the store holds, and steps until the player can use it.</summary>
+    protected static HeadlessHost StartGame(int width = 1920, int height = 1080)
+    {
+        var game = new HeadlessHost(width, height);
+        GameStart.Run();
+        return game.Until(() => MenuManager.IsFirstInteractiveReady, what: "The end of the start");
+    }
+
+    /// <summary>The same for a player who has seen the story: he comes to the hub at once.</summary>
+    protected static HeadlessHost StartGameInHub(int width = 1920, int height = 1080)
+    {
+        Logic.FirstTime = true;
+        return StartGame(width, height);
+    }
+
     /// <summary>Starts a routine on an object of its own.</summary>
     protected static Routine Start(IEnumerator routine)
     {

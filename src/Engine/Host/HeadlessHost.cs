@@ -56,6 +56,13 @@ public sealed class HeadlessHost : IDisposable
         return this;
     }
 
+    /// <summary>Presses a widget as a player would, and steps the frame in which that counts.</summary>
+    public HeadlessHost Tap(string name)
+    {
+        Interface.Tap(name);
+        return Step();
+    }
+
     public void Resize(int width, int height)
     {
         _surface?.Dispose();

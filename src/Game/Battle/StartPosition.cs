@@ -27,6 +27,7 @@ public sealed class StartPosition : Component
             menus.startMove = false;
             _holdsFlag = true;
             var campaign = EnemiesBalancer.instance is not null;
+            while (menus.IsLoadingBattle) yield return null;
             while (EnemiesBalancer.instance is not null && !EnemiesBalancer.IsReady && !EnemiesBalancer.HasFailed) yield return null;
             if (!campaign || EnemiesBalancer.IsReady) menus.shutter?.Hide();
             else Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ", EnemyAddressableRuntime.LastError);

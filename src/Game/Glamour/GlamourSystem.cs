@@ -12,6 +12,12 @@ public static partial class GlamourSystem
 
     public static bool IsOwned(string? id) => GetState(id) is { level: >= 0 };
 
+    /// <summary>The hero has put on or taken off something.</summary>
+    public static event Action? EquipmentChanged { add { } remove { } }
+
+    /// <summary>Turns looks of an older version into pieces of the collection, once.</summary>
+    public static void TryMigrateLegacyItems(bool refreshPresentation) { }
+
     public static void Initialize(GlamourHallConfig? config) { }
 
     /// <summary>A drop from an elemental chest, already added to the collection; none when there is nothing to drop.</summary>

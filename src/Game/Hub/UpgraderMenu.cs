@@ -20,7 +20,7 @@ public sealed partial class UpgraderMenu : Menu
     public void UpdateSlots() { }
 
     /// <summary>A battle that was asked for could not be loaded: the player may ask again.</summary>
-    public void NotifyBattleLoadFailed() { }
+    public void NotifyBattleLoadFailed() => _isStartingBattle = false;
 
-    public void PlayMenuMusic() { }
+    public void PlayMenuMusic() => MusicAddressableRuntime.Play(MusicTrackId.Menu);
 }

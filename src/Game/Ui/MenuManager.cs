@@ -9,10 +9,10 @@ public sealed partial class MenuManager : Component
 {
     public const string ArenaScene = "Arena";
 
-    public static MenuManager? instance { get; private set; }
+    private float _playtimeAccumulatorSeconds;
+    private bool _playtimePaused, _skipNextPlaytimeDelta;
 
-    /// <summary>The start-up has lifted the cover.</summary>
-    public static bool IsFirstInteractiveReady { get; private set; }
+    public static MenuManager? instance { get; private set; }
 
     /// <summary>The name of the battle scene that is loaded or being loaded.</summary>
     public string levelName = "Level";
@@ -26,21 +26,73 @@ public sealed partial class MenuManager : Component
     /// <summary>Coins counted by kills in the arena.</summary>
     public int arenaKillsCoins;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        IsFirstInteractiveReady = false;
+        instance = this;
+        GlamourSystem.EquipmentChanged += HandleGlamourEquipmentChanged;
+        ResetGuard.IsResetting = false;
+        // Every load of the scene selects the farthest stage.
+        Logic.LevelItemActive = Logic.LevelItemAvailable;
+        shutter.Object.Active = true;
+        foreach (var screen in new[] { startMenu, comicsMenu, upgradeMenu, gearOfferMenu, bossGlamourChestOfferMenu }) screen?.Hide();
+        Scenes.SceneLoaded += HandleSceneLoaded;
+        Scenes.SceneUnloaded += HandleSceneUnloaded;
+    }
+
+    protected override void OnStart() => StartRoutine(StartUp());
 
     protected override void OnDestroyed()
     {
+        GlamourSystem.EquipmentChanged -= HandleGlamourEquipmentChanged;
+        Scenes.SceneLoaded -= HandleSceneLoaded;
+        Scenes.SceneUnloaded -= HandleSceneUnloaded;
+        EquipmentArtRuntime.ReleaseAll();
+        EnemyAddressableRuntime.ReleaseCurrentStage();
+        MusicAddressableRuntime.ReleaseAll();
+        SceneArtAddressableRuntime.ReleaseAll();
         if (instance == this) instance = null;
     }
 
-    /// <summary>Ends when the interface is usable, or after some foreground seconds.</summary>
-    public static IEnumerator WaitForFirstInteractiveReady(float timeout)
+    protected override void OnFrame()
     {
-        while (!IsFirstInteractiveReady && timeout > 0) yield return null;
+        CountPlaytime(Clock.DeltaTime);
+        if (Input.WentDown(Key.Escape) && !quitMenu.onScene && !gameMenu.onScene) quitMenu.Show();
     }
 
     /// <summary>Builds the main scene anew from the stored state.</summary>
-    public void Reload() => Scenes.Load("Game");
+    public void Reload() => Scenes.Load(GameScene.Name);
 
+    protected override void OnPauseChanged(bool paused)
+    {
+        _playtimePaused = paused;
+        _playtimeAccumulatorSeconds = 0;
+        _skipNextPlaytimeDelta = true;
+    }
+
+    private void CountPlaytime(float seconds)
+    {
+        if (_playtimePaused) return;
+        if (_skipNextPlaytimeDelta)
+        {
+            _skipNextPlaytimeDelta = false;
+            return;
+        }
+        _playtimeAccumulatorSeconds += Math.Max(seconds, 0);
+        if (_playtimeAccumulatorSeconds < 1) return;
+        var whole = (int)_playtimeAccumulatorSeconds;
+        _playtimeAccumulatorSeconds -= whole;
+        Logic.Time += whole;
+    }
+
+    /// <summary>Dresses the hero of the hub in what he wears.</summary>
     public void UpdateCharacterUI() { }
+
+    private void HandleGlamourEquipmentChanged() => StartRoutine(DressInGlamour());
+
+    private IEnumerator DressInGlamour()
+    {
+        yield return EquipmentArtRuntime.ReconcileGlamourEquipped();
+        if (string.IsNullOrEmpty(EquipmentArtRuntime.LastError)) UpdateCharacterUI();
+    }
 }

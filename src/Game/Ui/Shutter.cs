@@ -1,16 +1,89 @@
 namespace Dunmere;
 
-/// <summary>The cover over the whole screen that hides every change of scene.</summary>
-public sealed class Shutter : Component
+/// <summary>
+/// The cover over the whole screen that hides every change of scene, and the host of the loading panel. The last request
+/// wins, except that a cover on its way up to a callback can't be lifted.
+/// </summary>
+public sealed partial class Shutter : Component
 {
+    public bool startStateIsHidden;
+    public float timeToHide = 0.5f, timeToShow = 0.5f;
+
+    private bool _transitionPending;
+    private ContentLoadingPanel? _contentPanel;
+    private bool _contentCovered;
+    private bool _previousBlocksInput, _previousInteractable;
+
+    private Widget ScreenFade => (Widget)Object;
+
+    protected override void OnCreated()
+    {
+        ScreenFade.Opacity = startStateIsHidden ? 0 : 1;
+        Object.Children.Add(Layout());
+    }
+
+    protected override void OnDestroyed() => CancelFade();
+
     /// <summary>Covers the screen and then calls back. A cover that comes up for a callback cannot be lifted before.</summary>
-    public void Show(Action? onCompleted = null, float delay = 0) => onCompleted?.Invoke();
+    public void Show(Action? onCompleted = null, float delay = 0)
+    {
+        ClearContentLoading();
+        CancelFade();
+        Object.Active = true;
+        ScreenFade.Opacity = 0;
+        _transitionPending = onCompleted is not null;
+        FadeTo(1, timeToShow, delay, onCompleted);
+    }
 
     /// <summary>Uncovers the screen, <paramref name="delay"/> real seconds from now.</summary>
-    public void Hide(float delay = 0, Action? beforeComplete = null, float delayBeforeStart = 0) => beforeComplete?.Invoke();
+    public void Hide(float delay = 0, Action? beforeComplete = null, float delayBeforeStart = 0)
+    {
+        if (_transitionPending) return;
+        ClearContentLoading();
+        CancelFade();
+        beforeComplete?.Invoke();
+        if (Object.Active) FadeTo(0, timeToHide, delay > 0 ? delay : delayBeforeStart, () => Object.Active = false);
+    }
 
     /// <summary>Covers the screen at once with the loading panel; with a way to retry, the panel says that loading failed.</summary>
-    public void ShowContentLoading(Action? retry = null) { }
+    public void ShowContentLoading(Action? retry = null)
+    {
+        if (!_contentCovered) (_previousBlocksInput, _previousInteractable) = (ScreenFade.BlocksInput, ScreenFade.Interactable);
+        _contentCovered = true;
+        if (!_transitionPending) CancelFade();
+        Object.Active = true;
+        ScreenFade.Opacity = 1;
+        ScreenFade.BlocksInput = ScreenFade.Interactable = true;
+        if (_contentPanel is null)
+        {
+            _contentPanel = new ContentLoadingPanel();
+            Object.Children.Add(new Widget("Content loading") { Components = { _contentPanel } });
+            // The sign that something is going on stands before the panel.
+            Loading.SetAsLastSibling();
+        }
+        _contentPanel.Show(retry);
+        Loading.Active = retry is null;
+    }
 
-    public void ClearContentLoading() { }
+    public void ClearContentLoading()
+    {
+        _contentPanel?.Clear();
+        if (!_contentCovered) return;
+        (ScreenFade.BlocksInput, ScreenFade.Interactable) = (_previousBlocksInput, _previousInteractable);
+        Loading.Active = false;
+        _contentCovered = false;
+    }
+
+    private void FadeTo(float opacity, float seconds, float delay, Action? completed) =>
+        ScreenFade.FadeTo(opacity, seconds).After(delay).Then(() =>
+        {
+            _transitionPending = false;
+            completed?.Invoke();
+        });
+
+    private void CancelFade()
+    {
+        Tween.Cancel(Object, TweenChannel.Opacity);
+        _transitionPending = false;
+    }
 }

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>The way out of every battle.</summary>
+public sealed partial class MenuManager
+{
+    private const float StillReturningSeconds = 12;
+
+    private Routine? _levelReturnWatchdogRoutine;
+
+    public bool IsArenaBattleActive => levelName == ArenaScene || Scenes.Get(ArenaScene) is not null;
+
+    /// <summary>Unloads the battle and brings the hub back behind the cover.</summary>
+    public void UnloadActiveBattle()
+    {
+        var scene = Scenes.Get(levelName);
+        Log.Info($"[ZuvorErEvod] phase=unload_active_battle_enter levelName={levelName} arenaActive={IsArenaBattleActive} sceneValid={scene is not null} sceneLoaded={scene is { IsLoaded: true }} unloadTracked={_unloadingScenes.Contains(levelName)}");
+        if (IsArenaBattleActive) LeaveArena();
+        else LeaveCampaign();
+        Log.Info("[ZuvorErEvod] phase=unload_active_battle_exit");
+    }
+
+    private void LeaveCampaign()
+    {
+        MusicAddressableRuntime.StopPlayback();
+        var isUnloading = TryUnloadScene(levelName);
+        if (isUnloading) DataManager.instance?.TryGrantGreedLootbox();
+        WatchReturn(levelName, isUnloading || _unloadingScenes.Contains(levelName));
+        ReturnToHub();
+    }
+
+    private void LeaveArena()
+    {
+        MusicAddressableRuntime.StopPlayback();
+        if (TryUnloadScene(levelName)) DataManager.instance?.TryGrantGreedLootbox();
+        else if (!_unloadingScenes.Contains(levelName)) shutter.Hide();
+        ReturnToHub();
+        UpdateCharacterUI();
+    }
+
+    private void ReturnToHub()
+    {
+        gameMenu.Hide();
+        loseMenu.Hide();
+        upgradeMenu.Show();
+        SyncCountModeBoosterRuntimeStateAfterBattle();
+    }
+
+    /// <summary>Boosters that count battles are on while some are left.</summary>
+    public void SyncCountModeBoosterRuntimeStateAfterBattle()
+    {
+        if (DataManager.instance is not { } rules) return;
+        DataManager.RuntimeDoubleDamageActive = !rules.useTimerDoubleDamage && (Logic.Iap1 || Logic.DoubleDamageCount > 0);
+        DataManager.RuntimeDoubleHPActive = !rules.useTimerDoubleHP && (Logic.Iap2 || Logic.DoubleHPCount > 0);
+        DataManager.RuntimeXpBoostActive = !rules.useTimerXPBoost && (Logic.IapXp || Logic.BoostXPCount > 0);
+    }
+
+    private void WatchReturn(string scene, bool isUnloading)
+    {
+        if (_levelReturnWatchdogRoutine is not { IsDone: false }) _levelReturnWatchdogRoutine = StartRoutine(KeepCoverUntilReturned(scene, isUnloading));
+    }
+
+    private IEnumerator KeepCoverUntilReturned(string scene, bool isUnloading)
+    {
+        var nextWarning = Clock.RealTime + StillReturningSeconds;
+        var cleanup = isUnloading ? null : StartRoutine(ReconcileArtAfterUnload("menu_after_skipped_unload"));
+        while (cleanup is null ? _unloadingScenes.Contains(scene) : !cleanup.IsDone)
+        {
+            if (Clock.RealTime >= nextWarning)
+            {
+                Log.Warning(cleanup is null
+                    ? $"[MenuManager] Level return is still cleaning up {scene}; keeping the shutter visible."
+                    : $"[MenuManager] Skipped-unload reconciliation is still running for {scene}; keeping the shutter visible.");
+                StabilityDiagnostics.Mark("scene", cleanup is null ? "level_return_still_running" : "skipped_unload_reconcile_still_running", scene);
+                nextWarning = Clock.RealTime + StillReturningSeconds;
+            }
+            yield return null;
+        }
+        if (cleanup is not null) shutter.Hide();
+    }
+
+    private IEnumerator ReconcileArtAfterUnload(string checkpoint)
+    {
+        yield return LoadEquipmentArt(EquipmentArtRuntime.ReconcileCurrent);
+        UpdateCharacterUI();
+        EquipmentArtRuntime.LogRuntimeDiagnostics(checkpoint);
+    }
+}

@@ -1,0 +1,233 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>
+/// The way into a campaign battle: its content is prepared behind the cover, becomes current, the scene arrives and takes
+/// it, and then all of it stays or all of it goes. Whatever fails leads back to the hub.
+/// </summary>
+public sealed partial class MenuManager
+{
+    private const float PreviousUnloadSeconds = 45, SceneLoadSeconds = 60, BindSeconds = 5, StillLoadingSeconds = 15;
+    private const int SceneLoadAttempts = 3;
+
+    private Routine? _loadLevelRoutine;
+
+    /// <summary>A battle is on its way: nothing may lift the cover before it has arrived or failed.</summary>
+    public bool IsLoadingBattle => _loadLevelRoutine is { IsDone: false };
+
+    public static string ResolveCampaignSceneName(int stage) => stage switch
+    {
+        <= 6 => "Level 1",
+        <= 10 => "Level 2",
+        11 => "Level 3",
+        12 => "Level 4",
+        _ => "Level 5",
+    };
+
+    public static bool IsCampaignScene(string name) => name.StartsWith("Level", StringComparison.Ordinal);
+
+    /// <summary>Loads the battle of the selected stage. With the title screen over it, the battle stays behind.</summary>
+    public void LoadLevel(bool startMenu)
+    {
+        if (!IsLoadingBattle) _loadLevelRoutine = StartRoutine(LoadCampaign(startMenu));
+    }
+
+    /// <summary>Called by a loaded battle whose enemies did not arrive.</summary>
+    public void HandleBattleContentLoadFailure(string sceneName, string reason)
+    {
+        if (string.IsNullOrEmpty(sceneName) || !_battleContentRecoveryScenes.Add(sceneName)) return;
+        Log.Error($"[MenuManager] Battle content failed in {sceneName}. {reason}");
+        StabilityDiagnostics.Mark("scene", "battle_content_load_failed", sceneName);
+        StartRoutine(RecoverFromContentFailure(sceneName));
+    }
+
+    private IEnumerator LoadCampaign(bool startMenu)
+    {
+        var stage = Logic.LevelItemActive;
+        var scene = levelName = ResolveCampaignSceneName(stage);
+        shutter.ShowContentLoading();
+        yield return ContentLoadPolicy.WaitUntil(() => !_unloadingScenes.Any(IsCampaignScene), PreviousUnloadSeconds);
+        if (FindObstacle() is var (message, mark))
+        {
+            Log.Error($"[EquipmentAddressables] Battle load cancelled because {message}");
+            StabilityDiagnostics.Mark("scene", mark, scene);
+            RecoverFromFailedLoad(startMenu);
+            yield break;
+        }
+
+        yield return LoadContentStep(() => PrepareContent(stage, scene), () => IsContentPrepared(stage, scene), CancelPreparedContent);
+        UpdateCharacterUI();
+        EquipmentArtRuntime.LogRuntimeDiagnostics("battle_art_ready");
+        PrepareRun(stage);
+        levelName = scene;
+        if (!ActivateContent(stage, scene))
+        {
+            RecoverFromFailedLoad(startMenu);
+            yield break;
+        }
+
+        var isBound = false;
+        yield return LoadCampaignScene(scene, () => isBound = true);
+        if (isBound && CommitContent(stage, scene))
+        {
+            ReportRunStart();
+            if (startMenu) yield break;
+            upgradeMenu.Hide();
+            gameMenu.Show();
+            yield break;
+        }
+        if (isBound) Log.Error($"[MenuManager] Campaign content handoff failed after scene binding for {scene}.");
+        RollBackContent(stage, scene);
+        if (isBound) TryUnloadScene(scene);
+        RecoverFromFailedLoad(startMenu);
+    }
+
+    private (string Message, string Mark)? FindObstacle() =>
+        _unloadingScenes.Any(IsCampaignScene) ? ("the previous level did not unload.", "battle_load_waiting_for_unload_timeout")
+        : _loadingAdditiveScenes.Any(IsCampaignScene) ? ("a previous campaign scene load is still completing.", "battle_load_waiting_for_previous_load")
+        : null;
+
+    /// <summary>Back to the hub, ready for the next try.</summary>
+    private void RecoverFromFailedLoad(bool startMenu = false)
+    {
+        gameMenu.Hide();
+        if (!startMenu) upgradeMenu.Show();
+        // A battle that began to open has taken this; without it the next one would never open.
+        startMove = true;
+        shutter.Hide();
+        upgradeMenu.NotifyBattleLoadFailed();
+    }
+
+    private IEnumerator RecoverFromContentFailure(string scene)
+    {
+        yield return null;
+        TryUnloadScene(scene);
+        while (_unloadingScenes.Contains(scene)) yield return null;
+        RollBackContent(Logic.LevelItemActive, scene);
+        RecoverFromFailedLoad();
+        _battleContentRecoveryScenes.Remove(scene);
+    }
+
+    /// <summary>Loads the scene and gives it its content; calls back when it has both.</summary>
+    private IEnumerator LoadCampaignScene(string scene, Action bound)
+    {
+        for (var attempt = 1; attempt <= SceneLoadAttempts; attempt++)
+        {
+            var isBound = false;
+            if (Scenes.Get(scene) is { } early)
+            {
+                yield return BindOrUnload(early, () => isBound = true);
+                if (isBound)
+                {
+                    bound();
+                    yield break;
+                }
+            }
+            while (_unloadingScenes.Contains(scene)) yield return null;
+
+            var operation = StartCampaignSceneLoad(scene, attempt);
+            if (operation is not null)
+            {
+                yield return WaitForCampaignScene(scene, operation);
+                if (!operation.IsDone)
+                {
+                    _timedOutCampaignSceneLoads.Add(scene);
+                    Log.Error($"[MenuManager] Campaign scene load timed out for {scene}; keeping the shutter visible until the unfinished Engine operation can be discarded.");
+                    StabilityDiagnostics.Mark("scene", "campaign_load_timeout", scene);
+                    yield return DiscardTimedOutLoad(scene, operation);
+                    yield break;
+                }
+            }
+            _loadingAdditiveScenes.Remove(scene);
+            if (operation?.Scene is { IsLoaded: true } loaded) yield return BindOrUnload(loaded, () => isBound = true);
+            if (isBound)
+            {
+                bound();
+                yield break;
+            }
+            StabilityDiagnostics.Mark("scene", "campaign_load_attempt_failed", $"{scene}:{attempt}");
+            if (attempt < SceneLoadAttempts) yield return Wait.RealSeconds(0.5f * (1 << (attempt - 1)));
+        }
+        Log.Error($"[MenuManager] Campaign scene failed after {SceneLoadAttempts} attempts: {scene}.");
+    }
+
+    private SceneOperation? StartCampaignSceneLoad(string scene, int attempt)
+    {
+        _loadingAdditiveScenes.Add(scene);
+        try
+        {
+            return Scenes.LoadAdditive(scene);
+        }
+        catch (InvalidOperationException refusal)
+        {
+            Log.Warning($"[MenuManager] Campaign scene load attempt {attempt}/{SceneLoadAttempts} could not start for {scene}: {refusal.Message}");
+            return null;
+        }
+    }
+
+    private static IEnumerator WaitForCampaignScene(string scene, SceneOperation operation)
+    {
+        var nextWarning = Clock.RealTime + StillLoadingSeconds;
+        var deadline = ContentLoadingClock.Now + SceneLoadSeconds;
+        while (!operation.IsDone && ContentLoadingClock.Now < deadline)
+        {
+            if (Clock.RealTime >= nextWarning)
+            {
+                Log.Warning($"[MenuManager] Campaign scene {scene} is still loading; keeping the shutter visible.");
+                StabilityDiagnostics.Mark("scene", "campaign_load_still_running", scene);
+                nextWarning += StillLoadingSeconds;
+            }
+            yield return null;
+        }
+    }
+
+    private static IEnumerator BindOrUnload(Scene scene, Action bound)
+    {
+        var isBound = false;
+        yield return Bind(scene, () => isBound = true);
+        if (isBound) bound();
+        else if (scene.IsLoaded) yield return Scenes.Unload(scene);
+    }
+
+    /// <summary>Waits until the scene has taken its enemies and its art.</summary>
+    private static IEnumerator Bind(Scene scene, Action bound)
+    {
+        var deadline = ContentLoadingClock.Now + BindSeconds;
+        var error = "";
+        while (ContentLoadingClock.Now < deadline)
+        {
+            var isGearBound = LevelFiveEquipmentArt.TryBind(scene, out var gearError);
+            if (gearError.Length > 0) error = gearError;
+            if (!SceneArtAddressableRuntime.TryBind(scene, out var artError)) error = artError;
+            else if (isGearBound && AreEnemiesReady(scene))
+            {
+                bound();
+                yield break;
+            }
+            if (EnemiesBalancer.HasFailed) break;
+            yield return null;
+        }
+        if (error.Length == 0 && !AreEnemiesReady(scene)) error = "Campaign enemies did not bind before the scene-content deadline.";
+        Log.Error($"[EquipmentAddressables] Campaign scene content binding failed. {error}");
+        StabilityDiagnostics.Mark("equipment", "campaign_scene_art_binding_failed", error);
+    }
+
+    private static bool AreEnemiesReady(Scene scene) =>
+        EnemiesBalancer.IsReady && scene.Find<EnemiesBalancer>(includeInactive: true) == EnemiesBalancer.instance;
+
+    /// <summary>A scene that comes too late is thrown away when it comes.</summary>
+    private IEnumerator DiscardTimedOutLoad(string scene, SceneOperation operation)
+    {
+        while (!operation.IsDone) yield return null;
+        if (operation.Scene is { IsLoaded: true } late)
+        {
+            _unloadingScenes.Add(scene);
+            yield return Scenes.Unload(late);
+            _unloadingScenes.Remove(scene);
+        }
+        _timedOutCampaignSceneLoads.Remove(scene);
+        _loadingAdditiveScenes.Remove(scene);
+        StabilityDiagnostics.Mark("scene", "timed_out_campaign_load_discarded", scene);
+    }
+}
