@@ -31,25 +31,31 @@ public sealed partial class DataManager
     public int CreateDebugChestValueFromPlayerLevel(int rewardType, int lootLevel, DropRewardSettings.RewardSettings? profile, out bool magicUsed) =>
         RollGear(rewardType, 0, profile ?? GetDropQualitySettings(), lootLevel, false, out magicUsed);
 
+    /// <summary>"paid", or anything else for one that an ad unlocks.</summary>
+    public void DebugAddGearOffer(string source)
+    {
+        GearOfferChannelConfig channel = new RewardedGearOfferChannelConfig { enabled = true, bow_weight = 1 };
+        PaidGearOfferTierConfig? tier = null;
+        if (IsSource(source, "paid"))
+        {
+            if (GetResolvedGearOfferConfig().paid is not { } paid) return;
+            tier = ResolvePaidGearOfferTier(paid, GetCurrentRebirthCycleStage(), true);
+            if (tier is null) return;
+            paid.enabled = true;
+            channel = paid;
+        }
+        if (CreateLockedGearOffer(tier is null ? "rewarded" : "paid", channel, "", 0, tier) is not { } offer) return;
+        Append(offer);
+        Hub?.ManualUpdate();
+    }
+
     public void DebugAddUpgradeableGlamourChest()
     {
-        var settings = glamourConfig?.bossChests ?? new BossGlamourChestSettings();
-        Append(new LootItemData
-        {
-            kind = LootItemKind.GlamourChest,
-            glamourChest = new GlamourChestPayload
-            {
-                id = Guid.NewGuid().ToString(),
-                type = GlamourChestType.Vintage,
-                upgradeAvailable = true,
-                source = "debug",
-                adGiftName = settings.adGiftName,
-                crystalPrice = settings.crystalPrice,
-                bossStage = GetCurrentStageNumber(),
-                prestigeLevel = Logic.PrestigeLevel,
-                createdAtUnix = Clock.UnixSeconds,
-            },
-        });
+        var item = NewGlamourChest(Guid.NewGuid().ToString(), GlamourChestType.Vintage, glamourConfig?.bossChests ?? new BossGlamourChestSettings());
+        item.glamourChest!.upgradeAvailable = true;
+        item.glamourChest.source = "debug";
+        item.glamourChest.bossStage = GetCurrentStageNumber();
+        Append(item);
         Hub?.ManualUpdate();
     }
 
@@ -57,7 +63,7 @@ public sealed partial class DataManager
     {
         var removed = chest.RemoveAll(item => item is { kind: LootItemKind.LockedGearOffer }
             or { kind: LootItemKind.GlamourChest, glamourChest.source: "debug" });
-        foreach (var name in (ReadOnlySpan<string>)["GearOfferPendingRewardedId", "GearOfferPendingPaidId", "GlamourChestPendingRewardedId"])
+        foreach (var name in (ReadOnlySpan<string>)[PendingRewardedOffer, PendingPaidOffer, PendingChestUpgrade])
             SlotPrefs.Delete(name);
         Prefs.Save();
         if (removed == 0) return;

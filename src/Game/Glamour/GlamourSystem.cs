@@ -5,6 +5,9 @@ public static partial class GlamourSystem
 {
     public static bool IsInitialized => false;
 
+    /// <summary>The authored collection that is in use.</summary>
+    public static GlamourHallConfig? config => null;
+
     public static IEnumerable<GlamourItemDefinition> GetAllItems() => [];
 
     /// <summary>The saved state of an item; none for one that the player never had.</summary>

@@ -7,6 +7,8 @@ public sealed partial class UpgraderMenu : Menu
 {
     public static UpgraderMenu? instance { get; private set; }
 
+    public ChestSlots? chestSlots;
+
     protected override void OnCreated()
     {
         instance = this;

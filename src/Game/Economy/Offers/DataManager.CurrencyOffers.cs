@@ -93,7 +93,7 @@ public sealed partial class DataManager
     {
         if (GetChest(index) is not { kind: LootItemKind.RewardedCurrencyOffer, rewardedCurrencyOffer: { } offer }) return false;
         var wait = GetResolvedGearOfferConfig().rewarded_currency?.dismiss_battles ?? 3;
-        SlotPrefs.SetInt(CurrencyOfferNextBattle, SlotPrefs.GetInt(BattleCount) + Math.Max(wait, 1));
+        SlotPrefs.SetInt(CurrencyOfferNextBattle, GearOfferBattleCount + Math.Max(wait, 1));
         RemoveChest(index);
         TrackCurrencyOffer("dismissed", offer.currency, offer.amount);
         return true;

@@ -3,11 +3,17 @@ namespace Dunmere;
 /// <summary>When gear is offered: counted in battles of the campaign, one new offer at most after each.</summary>
 public sealed partial class DataManager
 {
-    private const string BattleCount = "GearOfferBattleCount";
     private const string RewardedNextBattle = "GearOfferRewardedNextBattle";
     private const string PaidNextBattle = "GearOfferPaidNextBattle";
     private const string PaidPrestige = "GearOfferPaidPrestige";
     private const string PaidShownThisPrestige = "GearOfferPaidShownThisPrestige";
+
+    /// <summary>Battles of the campaign since offers began.</summary>
+    public static int GearOfferBattleCount
+    {
+        get => Math.Max(SlotPrefs.GetInt("GearOfferBattleCount"), 0);
+        private set => SlotPrefs.SetInt("GearOfferBattleCount", value);
+    }
 
     /// <summary>Called when the hub is back after a battle, won or lost.</summary>
     public void RecordCampaignBattleCompleted()
@@ -16,8 +22,7 @@ public sealed partial class DataManager
         if (GetResolvedGearOfferConfig() is { enabled: true } config)
         {
             EnsureGearOfferSchedule(config);
-            var battleCount = SlotPrefs.GetInt(BattleCount) + 1;
-            SlotPrefs.SetInt(BattleCount, battleCount);
+            var battleCount = ++GearOfferBattleCount;
             TrySpawnRewardedCurrencyOffer(config, battleCount);
             TrySpawnScheduledGearOffer(config, battleCount);
         }
@@ -35,7 +40,7 @@ public sealed partial class DataManager
     public static void EnsureGearOfferSchedule(GearOfferRemoteConfig config)
     {
         if (SlotPrefs.GetFlag("GearOfferScheduleInitialized")) return;
-        SlotPrefs.SetInt(RewardedNextBattle, SlotPrefs.GetInt(BattleCount) + Math.Max(config.rewarded?.battles_per_offer ?? 1, 1));
+        SlotPrefs.SetInt(RewardedNextBattle, GearOfferBattleCount + Math.Max(config.rewarded?.battles_per_offer ?? 1, 1));
         StartPaidSchedule(config.paid);
         SlotPrefs.SetFlag("GearOfferScheduleInitialized", true);
     }
@@ -96,7 +101,7 @@ public sealed partial class DataManager
 
     private static void StartPaidSchedule(PaidGearOfferChannelConfig? paid)
     {
-        SlotPrefs.SetInt(PaidNextBattle, SlotPrefs.GetInt(BattleCount) + Math.Max(paid?.battles_per_offer ?? 1, 1));
+        SlotPrefs.SetInt(PaidNextBattle, GearOfferBattleCount + Math.Max(paid?.battles_per_offer ?? 1, 1));
         SlotPrefs.SetInt(PaidPrestige, Logic.PrestigeLevel);
         SlotPrefs.SetInt(PaidShownThisPrestige, 0);
     }
