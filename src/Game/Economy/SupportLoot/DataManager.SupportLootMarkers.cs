@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Dunmere;
 
 /// <summary>The markers on a stage's way: each counts once in a run through the stage.</summary>
@@ -19,6 +21,14 @@ public sealed partial class DataManager
         if (markerIndex <= 0) return;
         LogSupportLootDebugCheckpoint($"progress_marker_gate_check; marker={markerIndex}");
         RecordSupportLootReached(markerIndex);
+    }
+
+    /// <summary>Remembers how far a run got: the best twentieth of the way between the first marker and the last.</summary>
+    public void RecordRuntimeProgressBucket(Vector2 heroPosition)
+    {
+        if (!_markedPath.Exists() || _markerPlaces is not { Length: > 1 } places || places[^1] <= places[0]) return;
+        var share = (_markedPath.GetDistanceAlongPath(heroPosition) / _markedPath.TotalLength - places[0]) / (places[^1] - places[0]);
+        RuntimeProgressBucket = Math.Max(RuntimeProgressBucket, (int)(SingleMath.Clamp01(share) * 20));
     }
 
     private void HandleLevelProgressChanged(float progress01, LevelPath path)
