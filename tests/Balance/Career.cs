@@ -13,9 +13,6 @@ public sealed class StageRow
     public int CoinsEarned, CoinsSpent, CrystalsEarned, CrystalsSpent;
 }
 
-/// <summary>How a battle ended. What it earned is in the player's state already.</summary>
-public readonly record struct Outcome(bool Won, double Seconds);
-
 /// <summary>
 /// A player by script: opens what he has found, wears the better item, takes every level that he can, and plays the next
 /// stage until he wins it.
@@ -25,17 +22,22 @@ public sealed class Career
     private const int MostLootOfAVisit = 4;
     private const int MostTries = 40;
 
-    private readonly Func<int, Outcome> _fight;
+    /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
+    private const double HubSeconds = 40;
+
+    private readonly Func<int, BattleReport> _fight;
     private readonly DataManager _economy = DataManager.Authored();
     private readonly UpgraderMenu _hub = new();
     private double _playTime;
 
     /// <param name="fight">Fights the battle of a stage, counted from 0, with the state as it stands.</param>
-    public Career(int seed, Func<int, Outcome> fight)
+    public Career(int seed, Func<int, BattleReport> fight)
     {
         _fight = fight;
         GameLoop.Reset();
         GameStart.ResetStatics();
+        GameStart.DefineAssets();
+        BattleScenes.Define();
         Log.ToConsole = false;
         Chance.Source = new SeededChance(seed);
         (Logic.Level, Logic.XParrN, Logic.XParrOld) = (1, 1, 5);
@@ -69,11 +71,12 @@ public sealed class Career
                 won = outcome.Won;
                 row.Tries++;
                 row.BattleSeconds += outcome.Seconds;
-                _playTime += outcome.Seconds + Habits.HubSeconds;
+                _playTime += outcome.Seconds + HubSeconds;
                 if (won) WinStage(stage + 1);
                 VisitHub();
             }
-            (row.Level, row.HP, row.ATK, row.DEF) = (Logic.Level, Stats.HP, Stats.ATK, Stats.DEF);
+            row.Level = Logic.Level;
+            (row.HP, row.ATK, row.DEF) = DataManager.ComputeFinalStats();
             (row.CoinsEarned, row.CoinsSpent) = (Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
             (row.CrystalsEarned, row.CrystalsSpent) = (Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
             row.PlayTime = _playTime;

@@ -20,12 +20,13 @@ public sealed class EstimatedBattle
     private static readonly string[] Lineup =
         ["grunt", "grunt", "bramble", "hopper", "grunt", "archer", "wasp", "grunt", "grunt", "boar", "hopper", "archer", "brute"];
 
-    public Outcome Fight(int stage)
+    public BattleReport Fight(int stage)
     {
         var scales = DunmereRemoteTuning.instance!.GetEnemyLevelStatScales(stage);
-        var (health, shield, attack) = (Stats.HP, Stats.DEF, Stats.ATK);
+        var (health, attack, shield) = DataManager.ComputeFinalStats();
+        var full = health;
         var crit = Math.Clamp((int)DataManager.CritTotal, 0, 100);
-        var seconds = 0.0;
+        var (seconds, kills, experience) = (0.0, Logic.Killed, Logic.XP);
         for (var i = 0; i < Lineup.Length; i++)
         {
             if (Array.Find(_rows, r => r.stage == stage && r.name == Lineup[i]) is not { } row) continue;
@@ -44,7 +45,7 @@ public sealed class EstimatedBattle
                 var absorbed = Math.Min(shield, blow);
                 shield -= absorbed;
                 health -= blow - absorbed;
-                if (health <= 0) return new(false, seconds + falls + WaySeconds * i / Lineup.Length);
+                if (health <= 0) return Report(false, seconds + falls, (float)i / Lineup.Length);
                 falls += Math.Max(row.hitFrequency, 0.1);
             }
             seconds += strikes;
@@ -52,6 +53,9 @@ public sealed class EstimatedBattle
             Logic.Killed++;
             Logic.XP += SingleMath.Round(row.xp * DataManager.instance!.GetXpReplayMultiplier() * DataManager.instance.GetPrestigeEnemyXpMultiplier(stage + 1));
         }
-        return new(true, seconds + WaySeconds);
+        return Report(true, seconds, 1);
+
+        BattleReport Report(bool won, double fighting, float progress) => new(won, (float)(fighting + WaySeconds * progress), progress,
+            Math.Max(health, 0) / (float)full, Logic.Killed - kills, Logic.XP - experience);
     }
 }

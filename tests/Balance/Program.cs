@@ -1,10 +1,12 @@
+using Dunmere;
 using Dunmere.Balance;
 
 const int lastStage = 10;
 var players = args.Length > 0 ? int.Parse(args[0]) : 20;
 var careers = Enumerable.Range(1, players).Select(seed =>
 {
-    var career = new Career(seed, new EstimatedBattle().Fight);
+    var estimate = new EstimatedBattle();
+    var career = new Career(seed, stage => StageFiles.Exists(stage + 1) ? BattleRun.Play(stage) : estimate.Fight(stage));
     return career.Play(lastStage).ToArray();
 }).ToArray();
 

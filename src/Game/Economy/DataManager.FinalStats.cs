@@ -19,6 +19,19 @@ public sealed partial class DataManager
         return (int)Math.Clamp((long)extraFlat + raised, int.MinValue, int.MaxValue);
     }
 
+    /// <summary>The main stats of the active slot's hero with all that he owns, but without boosters.</summary>
+    public static (int HP, int ATK, int DEF) ComputeFinalStats()
+    {
+        var skills = GetSkillV2ActiveTotals();
+        return (
+            ComputeFinalStat(Logic.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
+                Logic.GlamourHPPercent + skills.hpPercent, Logic.HPSkillHelmet, Logic.HPSkillHaircut, Logic.HPExtraCoef),
+            ComputeFinalStat(Logic.ATK, Logic.ATKMagic, Logic.GlamourATKFlat, Logic.ATKExtra,
+                Logic.GlamourATKPercent + skills.atkPercent, Logic.ATKSkillHelmet, Logic.ATKSkillHaircut, Logic.ATKExtraCoef),
+            ComputeFinalStat(Logic.DEF, Logic.DEFMagic, Logic.GlamourDEFFlat, Logic.DEFExtra,
+                Logic.GlamourDEFPercent + skills.defPercent, Logic.DEFSkillHelmet, Logic.DEFSkillHaircut, Logic.DEFExtraCoef));
+    }
+
     public static float ComputeFinalPercentStat(float basePercent, float helmetPercent, float extraPercent, float glamourPercent) =>
         basePercent + helmetPercent + extraPercent + glamourPercent;
 

@@ -29,13 +29,10 @@ public sealed partial class Player
     private void ComputeStats()
     {
         CheckBoosters();
-        var skills = DataManager.GetSkillV2ActiveTotals();
-        health = (int)(doubleHealthBooster * DataManager.ComputeFinalStat(Logic.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
-            Logic.GlamourHPPercent + skills.hpPercent, Logic.HPSkillHelmet, Logic.HPSkillHaircut, Logic.HPExtraCoef));
-        shield = (int)(doubleHealthBooster * DataManager.ComputeFinalStat(Logic.DEF, Logic.DEFMagic, Logic.GlamourDEFFlat, Logic.DEFExtra,
-            Logic.GlamourDEFPercent + skills.defPercent, Logic.DEFSkillHelmet, Logic.DEFSkillHaircut, Logic.DEFExtraCoef));
-        attack = (int)(doubleATKBooster * DataManager.ComputeFinalStat(Logic.ATK, Logic.ATKMagic, Logic.GlamourATKFlat, Logic.ATKExtra,
-            Logic.GlamourATKPercent + skills.atkPercent, Logic.ATKSkillHelmet, Logic.ATKSkillHaircut, Logic.ATKExtraCoef));
+        var (hp, atk, def) = DataManager.ComputeFinalStats();
+        health = (int)(doubleHealthBooster * hp);
+        shield = (int)(doubleHealthBooster * def);
+        attack = (int)(doubleATKBooster * atk);
     }
 
     private void CheckBoosters()
