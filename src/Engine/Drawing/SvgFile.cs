@@ -31,7 +31,7 @@ internal sealed class SvgFile
     {
         var box = ViewBox();
         var bleed = _root.Attribute("overflow")?.Value == "visible" ? MathF.Ceiling(Math.Max(box.Width, box.Height) / 8) : 0;
-        return Render(new XElement(_root), box, bleed);
+        return Render(_root, box, bleed);
     }
 
     public bool HasGroup(string id) => _named.ContainsKey(id);
@@ -40,21 +40,20 @@ internal sealed class SvgFile
     public Art Group(string id)
     {
         if (!_named.TryGetValue(id, out var group)) throw new InvalidDataException($"(1): There is no group '{id}'.");
-        var copy = new XElement(group);
-        copy.SetAttributeValue("display", null);
-        copy.SetAttributeValue("transform", null);
-        var root = new XElement(_root.Name, new XElement(_root.Name.Namespace + "defs", Needed(copy)), copy);
-
+        if (group.Attribute("data-box") is { } box && FormDrawing.Numbers(box, box.Value) is [var x, var y, var width, var height])
+            return Render(group, SKRect.Create(x, y, width, height), MathF.Ceiling(Math.Max(width, height) / 8));
         var view = ViewBox();
         view.Inflate(view.Width / 2, view.Height / 2);
-        var wide = Render(root, view, 0);
+        var wide = Render(group, view, 0);
         var covered = Covered(wide);
         covered.Offset(view.Left, view.Top);
         return Art.Draw(covered, canvas => canvas.DrawPicture(wide.Picture, view.Left, view.Top));
     }
 
-    private static Art Render(XElement root, SKRect box, float bleed)
+    private Art Render(XElement element, SKRect box, float bleed)
     {
+        if (_root.Attribute("class")?.Value == "forms") return Art.Draw(box, bleed, canvas => new FormDrawing(_named).DrawAlone(canvas, element));
+        var root = element == _root ? new XElement(_root) : Alone(element);
         var all = box;
         all.Inflate(bleed, bleed);
         root.SetAttributeValue("width", all.Width);
@@ -63,6 +62,15 @@ internal sealed class SvgFile
         using var svg = new SKSvg();
         var picture = svg.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("(1): The file holds no drawing.");
         return Art.Draw(box, bleed, canvas => canvas.DrawPicture(picture, all.Left, all.Top));
+    }
+
+    /// <summary>A group in a file of its own, with what it uses.</summary>
+    private XElement Alone(XElement group)
+    {
+        var copy = new XElement(group);
+        copy.SetAttributeValue("display", null);
+        copy.SetAttributeValue("transform", null);
+        return new XElement(_root.Name, new XElement(_root.Name.Namespace + "defs", Needed(copy)), copy);
     }
 
     /// <summary>The box round all visible pixels, found on a small picture.</summary>
@@ -114,17 +122,20 @@ internal sealed class SvgFile
 
     private void Check(XElement element)
     {
-        if (element.Attribute("d") is { } path && SKPath.ParseSvgPathData(path.Value) is null)
-            throw Mistake(path, "The path can't be read.");
         foreach (var attribute in element.Attributes())
+        {
+            if (attribute.Name.LocalName is "d" or "data-lit" && SKPath.ParseSvgPathData(attribute.Value) is null)
+                throw Mistake(attribute, "The path can't be read.");
             if (Referred(attribute) is { } id && !_named.ContainsKey(id))
                 throw Mistake(attribute, $"There is no '{id}'.");
+        }
     }
 
-    private static InvalidDataException Mistake(XAttribute attribute, string message)
+    internal static InvalidDataException Mistake(XObject place, string message)
     {
-        IXmlLineInfo line = attribute;
-        return new InvalidDataException($"({line.LineNumber},{line.LinePosition}): {attribute.Parent!.Name.LocalName}, {attribute.Name.LocalName}: {message}");
+        IXmlLineInfo line = place;
+        var what = place is XAttribute attribute ? $"{attribute.Parent!.Name.LocalName}, {attribute.Name.LocalName}" : ((XElement)place).Name.LocalName;
+        return new InvalidDataException($"({line.LineNumber},{line.LinePosition}): {what}: {message}");
     }
 
     private SKRect ViewBox()

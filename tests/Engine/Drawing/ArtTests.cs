@@ -10,6 +10,8 @@ public sealed class ArtTests : EngineTest
     [InlineData("<svg viewBox='0 0 10 10'>\n<path d='M0 0L9 9z'></svg>", "(2,")]
     [InlineData("<svg viewBox='0 0 10 10'>\n\n<path d='M0 0 Lx'/></svg>", "(3,7): path, d: ")]
     [InlineData("<svg viewBox='0 0 10 10'>\n<path fill='url(#h)' d='M0 0L9 9z'/></svg>", "(2,7): path, fill: There is no 'h'.")]
+    [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<path class='form' fill='reddish' d='M0 0L9 9z'/></svg>", "(2,20): path, fill: 'reddish' is no colour.")]
+    [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<g transform='turn(4)'/></svg>", "(2,4): g, transform: 'turn(4)' can't be read.")]
     [InlineData("<svg><path d='M0 0L9 9z'/></svg>", "viewBox")]
     [InlineData(null, "There is no such file.")]
     public void A_broken_drawing_is_told_once_with_its_place_and_shown_as_a_mark(string? text, string told)
@@ -48,6 +50,33 @@ public sealed class ArtTests : EngineTest
         Assert.True(eye.Size.Width < 40);
         Assert.Equal(SKColors.Red, bitmap.GetPixel(130, 50));
         Assert.Equal(0, bitmap.GetPixel(100, 50).Alpha);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Plain_shapes_of_the_class_form_are_lit_and_outlined_also_where_they_are_used_again()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "art"));
+        File.WriteAllText(Path.Combine(folder.FullName, "art", "shield.svg"), """
+            <svg xmlns='http://www.w3.org/2000/svg' class='forms' viewBox='0 0 200 200'>
+            <defs><g class='form' id='plate'><path fill='#FF0000' d='M50 50H150V150H50z'/><circle cx='150' cy='100' r='20' fill='#0000FF'/></g></defs>
+            <g id='icon' display='none' data-box='0 0 100 100' data-outline='10'><use href='#plate' transform='scale(.5)'/></g>
+            </svg>
+            """);
+        AssetFiles.Root = folder.FullName;
+
+        using var bitmap = new SKBitmap(100, 100);
+        using var canvas = new SKCanvas(bitmap);
+        ArtLibrary.Get("shield#icon").Show(canvas);
+
+        Assert.Empty(Lines);
+        var (lit, shade) = (bitmap.GetPixel(35, 60), bitmap.GetPixel(60, 71));
+        Assert.True(lit.Red > shade.Red + 40 && lit.Red > 240);
+        Assert.Equal(Palette.Hex(0x0000FF), bitmap.GetPixel(70, 50));
+        // What lies on a form ends at its outline, which is as wide as the group wants it.
+        Assert.Equal(Palette.Ink, bitmap.GetPixel(80, 50));
+        Assert.Equal(0, bitmap.GetPixel(84, 50).Alpha);
         folder.Delete(recursive: true);
     }
 
