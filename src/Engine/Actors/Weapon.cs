@@ -21,6 +21,9 @@ public abstract class Weapon : Component
     /// <summary>Seconds from the motion's begin to the moment when it hits.</summary>
     public float WindUp = 0.12f;
 
+    /// <summary>Played with each use, where its owner stands; the intensity is his side, -1 or 1.</summary>
+    public Feedback? UseFeedbacks;
+
     public Character? Owner { get; private set; }
 
     protected abstract void Use();
@@ -57,6 +60,7 @@ public abstract class Weapon : Component
         if (_wait > 0) return;
         _isDue = false;
         _wait += MathF.Max(0, TimeBetweenUses - DelayBeforeUse);
+        UseFeedbacks?.Play((Owner?.Object ?? Object).WorldPosition, Owner?.Side ?? 1);
         Use();
     }
 }

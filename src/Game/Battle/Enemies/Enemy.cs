@@ -15,8 +15,7 @@ public sealed partial class Enemy : Component
     private Brain? _brain;
     private WeaponHandler? _weapons;
     private FighterHealth? _health;
-    private Renderer[] _renderers = [];
-    private SKColor[] _baseColours = [];
+    private RenderGroup? _looks;
 
     /// <summary>The key to his template and his row in the balance.</summary>
     public string id = "";
@@ -86,8 +85,7 @@ public sealed partial class Enemy : Component
         _brain = Get<Brain>();
         _weapons = Get<WeaponHandler>();
         _health = Get<FighterHealth>();
-        _renderers = _character?.Model is { } model ? [.. model.AllInChildren<Renderer>()] : [];
-        _baseColours = [.. _renderers.Select(r => r.Colour)];
+        _looks = _character?.Model?.Get<RenderGroup>();
     }
 
     protected override void OnEnabled()
@@ -162,13 +160,8 @@ public sealed partial class Enemy : Component
         return most >= 2 ? most - 1 : 0;
     }
 
-    public void SetColor(SKColor colour)
-    {
-        foreach (var renderer in _renderers) renderer.Colour = colour;
-    }
+    /// <summary>Colours all his pictures, so far that the drawing is still to be seen.</summary>
+    public void SetColor(SKColor colour) => _looks?.Tint(colour);
 
-    public void ResetColor()
-    {
-        for (var i = 0; i < _renderers.Length; i++) _renderers[i].Colour = _baseColours[i];
-    }
+    public void ResetColor() => _looks?.Tint(null);
 }

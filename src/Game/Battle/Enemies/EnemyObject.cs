@@ -40,10 +40,11 @@ internal static class EnemyObject
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
                 new FighterHealth { Bar = bar },
                 enemy,
+                new HitFeel { Coins = 5 },
             },
             Children =
             {
-                new SceneObject("Model") { Components = { new CharacterRig(AssetFiles.Exists($"rigs/{rig}.json") ? rig : "grunt") } },
+                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig(AssetFiles.Exists($"rigs/{rig}.json") ? rig : "grunt") } },
                 new SceneObject("HealthBar") { Position = new Vector2(0, size.Y + 0.7f), Components = { bar } },
             },
         };

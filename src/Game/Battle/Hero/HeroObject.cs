@@ -8,7 +8,7 @@ public static class HeroObject
     /// <summary>What touches him recognises him by this name.</summary>
     public const string Name = "Player";
 
-    private const float Reach = 1.5f;
+    private const float Reach = 1.9f;
 
     public static SceneObject Create(Vector2 at)
     {
@@ -42,11 +42,13 @@ public static class HeroObject
                     },
                 },
                 new Player { weapon = bow },
+                new HitFeel { HitSound = Sounds.Hurt, DeathSound = Sounds.DefeatJingle },
+                new Footsteps(),
             },
             Children =
             {
-                new SceneObject("Model") { Components = { new CharacterRig("hero") } },
-                Arms.Blade(reach: 3.1f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.13f, WindUp = 0.13f }),
+                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero") } },
+                Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = new CrescentFeedback(0.6f, 2) }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
                 new SceneObject("HealthBar") { Position = new Vector2(0, 4.75f), Components = { bar } },
                 new SceneObject("ShieldBar") { Position = new Vector2(0, 4.5f), Components = { shieldBar } },

@@ -79,7 +79,7 @@ public sealed partial class Player
         if (_health is null) return;
         ApplyResurrectRestore();
         _brain?.Reset();
-        ResetColours();
+        _looks?.Tint(null);
         _character?.Respawn(_posDeath, facing);
         if (_character?.Animator is { } animator)
         {

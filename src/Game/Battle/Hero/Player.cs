@@ -18,8 +18,7 @@ public sealed partial class Player : Component, ISecondWind
     private Patrol? _patrol;
     private WeaponHandler? _weapons;
     private HorizontalMovement? _movement;
-    private Renderer[] _renderers = [];
-    private SKColor[] _baseColours = [];
+    private RenderGroup? _looks;
 
     public Feedback? AddHealthFeedbacks, AddResurrectFeedbacks, InvincibleFeedbacks;
 
@@ -39,8 +38,7 @@ public sealed partial class Player : Component, ISecondWind
         _patrol = _brain?.Action<Patrol>();
         _weapons = Get<WeaponHandler>();
         _movement = Get<HorizontalMovement>();
-        _renderers = _character?.Model is { } model ? [.. model.AllInChildren<Renderer>()] : [];
-        _baseColours = [.. _renderers.Select(r => r.Colour)];
+        _looks = _character?.Model?.Get<RenderGroup>();
         ComputeStats();
     }
 
@@ -119,15 +117,10 @@ public sealed partial class Player : Component, ISecondWind
     {
         for (var i = 0; i < 2; i++)
         {
-            foreach (var renderer in _renderers) renderer.Colour = hitColor;
+            _looks?.Tint(hitColor);
             yield return Wait.Seconds(BlinkSeconds);
-            ResetColours();
+            _looks?.Tint(null);
             if (i == 0) yield return Wait.Seconds(BlinkSeconds);
         }
-    }
-
-    private void ResetColours()
-    {
-        for (var i = 0; i < _renderers.Length; i++) _renderers[i].Colour = _baseColours[i];
     }
 }

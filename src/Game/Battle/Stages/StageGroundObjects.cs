@@ -37,12 +37,6 @@ public static class StageGroundObjects
     }
 }
 
-/// <summary>Tells what the ground is made of.</summary>
-public sealed class Floor : Component
-{
-    public GroundMaterial Material;
-}
-
 /// <summary>Lets the hero jump when he comes to it on the ground.</summary>
 public sealed class JumpMark : Component
 {

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>Something to hear, from where it happens.</summary>
+public sealed class SoundFeedback(SoundClip clip) : Feedback
+{
+    protected override void Show(Vector2 at, float intensity) => SoundManager.Play(clip, at: at);
+}
+
+/// <summary>Short pictures that burst out, some units above the place.</summary>
+public sealed class FlareFeedback(Art art, FlareKind kind, float above = 0, int count = 1, float size = 1) : Feedback
+{
+    protected override void Show(Vector2 at, float intensity)
+    {
+        if (Flares.Current is not { } flares) return;
+        for (var i = 0; i < count; i++) flares.Show(art, kind, at + new Vector2(0, above), size, delay: i * 0.02f);
+    }
+}
+
+/// <summary>A number that jumps out and rises.</summary>
+public sealed class NumberFeedback(NumberArt numbers, float above) : Feedback
+{
+    protected override void Show(Vector2 at, float intensity) =>
+        Flares.Current?.Show(numbers[(int)intensity], FlareKind.Number, at + new Vector2(0, above));
+}
+
+/// <summary>Lets the picture tremble.</summary>
+public sealed class ShakeFeedback(float pixels, float seconds = 0.12f) : Feedback
+{
+    protected override void Show(Vector2 at, float intensity) => Camera.Main?.Shake(pixels, seconds);
+}
+
+/// <summary>The white arc of a blade, on the side to which it strikes.</summary>
+public sealed class CrescentFeedback(float reach, float above, float size = 1) : Feedback
+{
+    protected override void Show(Vector2 at, float side)
+    {
+        Flares.Current?.Show(FlareArt.Crescent, FlareKind.Crescent, at + new Vector2(side * reach, above), size, MathF.Sign(side));
+        SoundManager.Play(Sounds.SwordSwing, at: at);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Dunmere;
+
+/// <summary>Tells what the ground is made of.</summary>
+public sealed class Floor : Component
+{
+    private static readonly List<Floor> All = [];
+
+    private Collider _ground = null!;
+
+    public GroundMaterial Material;
+
+    /// <summary>What somebody stands on; grass where nothing is known.</summary>
+    public static GroundMaterial Under(in Box feet)
+    {
+        var middle = feet.Middle.X;
+        foreach (var floor in All)
+            if (floor._ground.Box is var box && middle >= box.Left && middle <= box.Right && MathF.Abs(box.Top - feet.Bottom) < 0.2f) return floor.Material;
+        return GroundMaterial.Grass;
+    }
+
+    protected override void OnCreated() => _ground = Get<Collider>()!;
+    protected override void OnEnabled() => All.Add(this);
+    protected override void OnDisabled() => All.Remove(this);
+}
