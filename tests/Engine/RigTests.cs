@@ -40,6 +40,10 @@ public class RigTests : EngineTest
     [InlineData("grunt")]
     [InlineData("elite")]
     [InlineData("boss")]
+    [InlineData("archer")]
+    [InlineData("hopper")]
+    [InlineData("boar")]
+    [InlineData("mortar")]
     public void Every_figure_has_the_motions_of_a_fight_and_stands_on_the_ground(string name)
     {
         var rig = new CharacterRig(name);

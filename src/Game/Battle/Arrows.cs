@@ -9,16 +9,19 @@ public static class Arrows
 
     public static SceneObject OfEnemy() => Make("EnemyArrow", new DetectSide(), new Projectile { Speed = 15, Seconds = 1.8f });
 
-    private static SceneObject Make(string name, DetectSide side, Projectile flight) => new(name)
+    /// <summary>The ball of a gun. It comes down about 13 units away.</summary>
+    public static SceneObject Ball() => Make("Ball", new DetectSide(), new Projectile { Speed = 13.5f, Gravity = 15, Seconds = 3 }, FighterArt.Ball, 0.8f);
+
+    private static SceneObject Make(string name, DetectSide side, Projectile flight, Art? picture = null, float height = 0.3f) => new(name)
     {
         Components =
         {
-            new Collider { IsTrigger = true, IsSwept = true, Size = new Vector2(1, 0.3f) },
+            new Collider { IsTrigger = true, IsSwept = true, Size = new Vector2(1, height) },
             new DamageOnTouch(),
             flight,
             side,
         },
-        Children = { new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite("arrow", FighterArt.Arrow) } } } },
+        Children = { new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite(name, picture ?? FighterArt.Arrow) } } } },
     };
 }
 

@@ -15,7 +15,7 @@ public static class EnemyKinds
 {
     public static IReadOnlyList<EnemyKind> All { get; } =
     [
-        Grunt.Kind, Archer.Kind, Bramble.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Brute.Kind, Warlord.Kind,
+        Grunt.Kind, Archer.Kind, Bramble.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Brute.Kind, Warlord.Kind,
     ];
 
     public static string Names => string.Join(", ", All.Select(kind => kind.Id));
