@@ -1,43 +1,39 @@
 namespace Dunmere.Tests;
 
-/// <summary>Two devices, each with a store of its own, share one cloud folder.</summary>
+/// <summary>Devices, each with a data folder of its own, share one cloud folder.</summary>
 public sealed class SocialTests : StateTest, IDisposable
 {
-    private readonly string _cloud = Directory.CreateTempSubdirectory("cloud").FullName;
+    private readonly string _root = Directory.CreateTempSubdirectory("cloud").FullName;
+
+    private string Cloud => Path.Combine(_root, "cloud");
 
     void IDisposable.Dispose()
     {
         Dispose();
-        Directory.Delete(_cloud, recursive: true);
+        Directory.Delete(_root, recursive: true);
     }
 
-    private sealed class Device
-    {
-        public required FolderGameServices Client;
-        public required SocialManager Manager;
-        public PreferenceStore Store = null!;
-        public readonly List<bool> Loads = [];
-    }
+    private sealed record Device(FolderGameServices Client, SocialManager Manager, List<bool> Loads);
 
-    /// <summary>Starts the game on a device, with what is in the store.</summary>
-    private Device Start(double delay = 0, PreferenceStore? store = null)
+    /// <summary>Ends the game that ran before and starts it on a device, with what lies in the device's folder.</summary>
+    private Device Start(string folder, double delay = 0)
     {
+        Prefs.Save();
         GameLoop.Reset();
         Clock.Wall = Wall;
         Log.Written += Lines.Add;
-        Prefs.Store = store ?? new PreferenceStore();
+        Prefs.Store = new FilePreferenceStore(Path.Combine(_root, folder, "preferences"));
         Logic.ResetRuntimeCaches();
-        var client = new FolderGameServices(_cloud) { Delay = delay };
-        var manager = new SocialManager { client = client };
-        var device = new Device { Client = client, Manager = manager, Store = Prefs.Store };
-        manager.CloudLoadFinished += device.Loads.Add;
-        Open(new SceneObject("Social") { Components = { manager } });
+        var client = new FolderGameServices(Cloud) { Delay = delay };
+        var device = new Device(client, new SocialManager { client = client }, []);
+        device.Manager.CloudLoadFinished += device.Loads.Add;
+        Open(new SceneObject("Social") { Components = { device.Manager } });
         return device;
     }
 
-    private Device StartSignedIn(double delay = 0, PreferenceStore? store = null)
+    private Device StartSignedIn(string folder = "first", double delay = 0)
     {
-        var device = Start(delay, store);
+        var device = Start(folder, delay);
         Until(() => device.Loads.Count > 0);
         return device;
     }
@@ -60,31 +56,38 @@ public sealed class SocialTests : StateTest, IDisposable
     }
 
     [Fact]
-    public void Newer_progress_moves_from_device_to_device()
+    public void Two_data_folders_save_into_one_cloud_in_turn()
     {
-        var first = StartSignedIn();
+        var first = StartSignedIn("first");
         Logic.Step = 5;
         Logic.Coins = 100;
         Assert.True(Save(first));
 
-        var second = StartSignedIn(delay: 0.5);
+        var second = StartSignedIn("second", delay: 0.5);
         Assert.Equal((true, 5, 100), (second.Manager.CloudLoadAppliedThisSession, Logic.Step, Logic.Coins));
         Logic.Step = 6;
-        Assert.True(Save(second));
+        second.Client.IsOffline = true;
+        Assert.False(Save(second));
 
-        first = StartSignedIn(store: first.Store);
+        // What never reached the cloud stays on its device.
+        first = StartSignedIn("first");
+        Assert.Equal((5, false), (Logic.Step, first.Manager.CloudLoadAppliedThisSession));
+        second = StartSignedIn("second");
         Assert.Equal(6, Logic.Step);
-        Assert.Single(Directory.GetFiles(_cloud));
+        Assert.True(Save(second));
+        StartSignedIn("first");
+        Assert.Equal(6, Logic.Step);
+        Assert.Single(Directory.GetFiles(Cloud));
     }
 
     [Fact]
     public void A_save_during_the_first_load_waits_for_it()
     {
-        var first = StartSignedIn();
+        var first = StartSignedIn("first");
         Logic.Step = 5;
         Save(first);
 
-        var second = Start(delay: 0.3);
+        var second = Start("second", delay: 0.3);
         Until(() => second.Manager.IsCloudLoadInProgress);
         Logic.Step = 1;
         Assert.True(Save(second));
@@ -95,22 +98,22 @@ public sealed class SocialTests : StateTest, IDisposable
     [Fact]
     public void Of_two_copies_in_conflict_the_longer_played_one_stays()
     {
-        var first = StartSignedIn();
-        var played = first.Store;
+        // Both devices have opened the same saved game before either of them writes.
+        var device = StartSignedIn();
+        var (opened, other) = (new List<SavedGame>(), new FolderGameServices(Cloud));
+        foreach (var client in (FolderGameServices[])[device.Client, other])
+            client.OpenSavedGame("mysavedata", (_, game) => opened.Add(game!));
+        Until(() => opened.Count == 2);
         Logic.Step = 8;
-        Logic.Time = 9000;
-        SavedGame? opened = null;
-        first.Client.OpenSavedGame("mysavedata", (_, game) => opened = game);
-        Until(() => opened is not null);
-        first.Client.CommitSavedGame(opened!, "long", TimeSpan.FromSeconds(9000), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+        device.Client.CommitSavedGame(opened[0], "long", TimeSpan.FromSeconds(9000), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+        Logic.Step = 9;
+        other.CommitSavedGame(opened[1], "short", TimeSpan.FromSeconds(10), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
         Frames(2);
-        first.Client.CommitSavedGame(opened!, "short", TimeSpan.FromSeconds(10), [1], _ => { });
-        Frames(2);
-        Assert.Equal(2, Directory.GetFiles(_cloud).Length);
+        Assert.Equal(2, Directory.GetFiles(Cloud).Length);
 
-        StartSignedIn();
+        StartSignedIn("third");
         Assert.Equal(8, Logic.Step);
-        Assert.Single(Directory.GetFiles(_cloud));
+        Assert.Single(Directory.GetFiles(Cloud));
     }
 
     [Fact]
@@ -129,10 +132,13 @@ public sealed class SocialTests : StateTest, IDisposable
         Assert.True(Save(device));
     }
 
-    [Fact]
-    public void A_damaged_copy_in_the_cloud_changes_nothing()
+    [Theory]
+    [InlineData("{\"data\":")]
+    [InlineData("{\"data\":\"?!\",\"playedSeconds\":9}")]
+    public void A_damaged_copy_in_the_cloud_changes_nothing(string copy)
     {
-        File.WriteAllText(Path.Combine(_cloud, "mysavedata.x.save"), "{\"data\":");
+        Directory.CreateDirectory(Cloud);
+        File.WriteAllText(Path.Combine(Cloud, "mysavedata.x.save"), copy);
         var device = StartSignedIn();
         Assert.Equal([false], device.Loads);
         Assert.True(Save(device));

@@ -38,7 +38,7 @@ public sealed class FolderGameServices(string folder) : IGameServicesClient
             description = description,
             playedSeconds = playedTime.TotalSeconds,
             savedTicks = Clock.UtcNow.Ticks,
-            data = Convert.ToBase64String(data),
+            data = data,
         });
         if (opened.File is not null) File.Delete(opened.File);
     }, done);
@@ -83,7 +83,7 @@ public sealed class FolderGameServices(string folder) : IGameServicesClient
         var best = copies.MaxBy(copy => (copy.Game.playedSeconds, copy.Game.savedTicks));
         foreach (var (file, _) in copies)
             if (file != best.File) File.Delete(file);
-        return new Copy(name, best.File, Convert.FromBase64String(best.Game.data));
+        return new Copy(name, best.File, best.Game.data);
     }
 
     /// <summary>Does the work when the delay is over, as a slow network would.</summary>
@@ -106,7 +106,7 @@ public sealed class FolderGameServices(string folder) : IGameServicesClient
             work();
             return GameServicesStatus.Success;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The cloud folder cannot be used: {error.Message}");
             return GameServicesStatus.InternalError;
@@ -134,7 +134,7 @@ public sealed class SavedGameFile
     public string description = "";
     public double playedSeconds;
     public long savedTicks;
-    public string data = "";
+    public byte[] data = [];
 }
 
 public sealed class GameServicesProgress
