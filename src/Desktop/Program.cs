@@ -1,9 +1,10 @@
 using Dunmere;
 using Dunmere.Desktop;
 
+DebugTraceFlags.ConfigureReleaseConsoleLogging();
 try
 {
-    var data = DataFolder.Open(args);
+    var data = Platform.DataFolder = DataFolder.Open(args);
     Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
     SoundCache.Folder = Path.Combine(data, "sounds");
     using var window = new WindowHost("Dunmere");

@@ -15,6 +15,7 @@ public abstract class EngineTest : IDisposable
 
     public void Dispose()
     {
+        if (Directory.Exists(Platform.DataFolder)) Directory.Delete(Platform.DataFolder, recursive: true);
         GameLoop.Reset();
         GC.SuppressFinalize(this);
     }

@@ -8,11 +8,13 @@ public static class Platform
     /// <summary>The program's version, such as "1.4.0".</summary>
     public static string Version { get; set; } = BuiltVersion;
 
-    /// <summary>Where the program keeps the player's files.</summary>
-    public static string DataFolder { get; set; } = Path.GetTempPath();
+    /// <summary>Where the program keeps the player's files. Until it says so, a folder that nobody else uses.</summary>
+    public static string DataFolder { get; set; } = FreshFolder();
 
     private static string BuiltVersion =>
         (Assembly.GetEntryAssembly() ?? typeof(Platform).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
 
-    internal static void Reset() => (Version, DataFolder) = (BuiltVersion, Path.GetTempPath());
+    internal static void Reset() => (Version, DataFolder) = (BuiltVersion, FreshFolder());
+
+    private static string FreshFolder() => Path.Combine(Path.GetTempPath(), $"data-{Guid.NewGuid():N}");
 }

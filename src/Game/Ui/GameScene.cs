@@ -17,6 +17,7 @@ public static class GameScene
             LocalizationFiles.Load("texts", LocalizationConfig.English),
             AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json"))));
         scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { new DunmereRemoteTuning() } });
+        scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager() } });
         scene.Add(new SceneObject("DataManager") { Components = { new DataManager() } });
         scene.Add(Menus());
     });

@@ -4,11 +4,8 @@ namespace Dunmere.Tests;
 
 public sealed class DebugSaveTests : StateTest, IDisposable
 {
-    public DebugSaveTests() => Platform.DataFolder = Directory.CreateTempSubdirectory("saves").FullName;
-
     void IDisposable.Dispose()
     {
-        Directory.Delete(Platform.DataFolder, recursive: true);
         DebugSaveSlotsConfig.ResetSessionCache();
         Dispose();
     }
