@@ -45,6 +45,7 @@ public sealed unsafe partial class WindowHost : IDisposable
             _target = new CpuTarget(_window);
         }
         SDL_SetWindowMinimumSize(_window, 480, 270);
+        Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         MeasureWindow();
         _last = Stopwatch.GetTimestamp();
     }

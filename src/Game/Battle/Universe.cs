@@ -30,14 +30,15 @@ public sealed partial class Universe : Component
 
     protected override void OnStart()
     {
-        DressHero();
+        DressHero(player);
         RefreshBoosterEffects();
         SpendBoosters();
         player?.ManualUpdate();
         player?.StartFeatures();
     }
 
-    private void DressHero() { }
+    /// <summary>Puts on the hero what he wears.</summary>
+    public static void DressHero(Player? hero) { }
 
     /// <summary>Renews everything on the hero that shows which boosters are in force.</summary>
     public static void RefreshBoosterEffects() { }

@@ -84,9 +84,10 @@ public sealed class EnemiesBalancer : Component
             return null;
         }
         var o = template.Create();
-        (enemiesPool ?? marker.Object.Parent)!.Children.Add(o);
-        o.WorldPosition = marker.Object.WorldPosition;
+        // He must stand on his place before he wakes: a brain looks round in its first moment.
+        o.Position = marker.Object.WorldPosition;
         o.Rotation = marker.Object.Rotation;
+        (enemiesPool ?? marker.Object.Parent)!.Children.Add(o);
         ApplyPresentation(marker, o);
         if (o.Get<Enemy>() is not { } enemy) return null;
         enemy.id = marker.enemyId;

@@ -1,0 +1,56 @@
+using SkiaSharp;
+using static Engine.Palette;
+
+namespace Dunmere;
+
+/// <summary>Round pictures of who waits on the way: on the progress bar and beside health bars.</summary>
+public static class Medals
+{
+    public static Art Hero { get; } = Draw(32, Hex(0x4AA8F5), Hex(0x2E97F2), c => Icon(c, "hero", 58, -3));
+
+    public static Art Elite { get; } = Draw(32, Hex(0x3FB8B0), Hex(0x2FA6A0), c => Face(c, "elite", 0.19f, 208, 206, "head", "face", "helmet"));
+    public static Art Boss { get; } = Draw(42, Hex(0xF0475C), Hex(0xA81F4C), c => Face(c, "boss", 0.152f, 316, 270, "jaw", "head", "face"));
+    public static Art Chest { get; } = Draw(30, Hex(0xB06A3C), Hex(0x8A4E30), c => Icon(c, "chest", 40));
+    public static Art Secret { get; } = Draw(26, Hex(0x9657EE), Hex(0x5B2CB8), c => Icon(c, "up", 30));
+
+    /// <summary>A mark that tells nothing but how far it is.</summary>
+    public static Art Point { get; } = Art.Draw(new SKRect(-14, -14, 14, 14), c =>
+    {
+        c.Fill(Shape.Ellipse(0, 0, 13), Ink);
+        c.Fill(Shape.Ellipse(0, 0, 8), Hex(0xC9BCF5));
+    });
+
+    /// <summary>Only a rebirth helps against this one.</summary>
+    public static Art Rebirth { get; } = Draw(32, Hex(0x9657EE), Hex(0x5B2CB8), c =>
+    {
+        c.Line(Shape.Path("M-13 6A15 15 0 1 1 -2 14"), Ink, 13);
+        c.Line(Shape.Path("M-13 6A15 15 0 1 1 -2 14"), SKColors.White, 6);
+        c.Outlined(Shape.Path("M-22 -1L-12 13L-3 -1z"), SKColors.White, Ink, 4);
+    });
+
+    private static Art Draw(float radius, SKColor face, SKColor lip, Action<SKCanvas> content)
+    {
+        var reach = radius + 5;
+        return Art.Draw(new SKRect(-reach, -reach, reach, reach + 2), c =>
+        {
+            c.Fill(Shape.Ellipse(0, 2, radius), Ink);
+            c.Fill(Shape.Ellipse(0, 0, radius), Ink);
+            c.Fill(Shape.Ellipse(0, 0, radius - 5), lip);
+            c.Fill(Shape.Ellipse(0, -2, radius - 6), Fill.Down((0, face.Lite()), (1, face)));
+            content(c);
+        });
+    }
+
+    private static void Icon(SKCanvas canvas, string name, float size, float y = 0) =>
+        ArtLibrary.Get("icons/" + name).Show(canvas, SKRect.Create(-size / 2, y - size / 2, size, size));
+
+    /// <summary>The head of a figure, with the given point of its drawing in the middle.</summary>
+    private static void Face(SKCanvas canvas, string figure, float scale, float x, float y, params string[] parts)
+    {
+        canvas.Save();
+        canvas.Scale(scale);
+        canvas.Translate(-x, -y);
+        foreach (var part in parts) ArtLibrary.Get($"{figure}#{part}").Show(canvas);
+        canvas.Restore();
+    }
+}

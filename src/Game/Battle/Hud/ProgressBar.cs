@@ -1,0 +1,54 @@
+using System.Numerics;
+using SkiaSharp;
+using static Engine.Palette;
+
+namespace Dunmere;
+
+/// <summary>The way through the stage at the top of the battle screen, with the hero's head on it.</summary>
+public sealed class ProgressBar : Widget
+{
+    private static readonly Art Frame = Art.Draw(new SKRect(-12, -12, 732, 46), c =>
+    {
+        c.Fill(Shape.Rounded(-6, -1, 732, 42, 21), Shadow, 0.3f, blur: 6);
+        c.Fill(Shape.Rounded(-10, -10, 740, 50, 25), Ink);
+        c.Fill(Shape.Rounded(-5, -5, 730, 40, 20), Fill.Down((0, Hex(0x8E78E4)), (1, Hex(0x5A45B0))));
+    });
+
+    private readonly Bar _bar;
+    private readonly Image _head;
+
+    public ProgressBar() : base("Progress")
+    {
+        (Width, Height) = (720, 30);
+        _bar = new Bar { Anchor = Anchor.Stretch, Colour = Palette.Progress };
+        _head = new Image(new Sprite("hero", Medals.Hero)) { Anchor = Anchor.LeftCenter, Pivot = new Vector2(0.5f) };
+        var marks = new Widget { Anchor = Anchor.Stretch };
+        Children.Add(_bar);
+        Children.Add(marks);
+        Children.Add(_head);
+        Add(new LevelProgressUI
+        {
+            fillImage = _bar,
+            markersRoot = marks,
+            // A bend in the road is nothing to tell; what counts stands where it is.
+            includeNormalMarkers = false,
+            forceUniformSpacing = false,
+            defaultMarkerPrefab = () => Mark(Medals.Point),
+            bossMarkerPrefab = () => Mark(Medals.Boss),
+            eliteMarkerPrefab = () => Mark(Medals.Elite),
+            chestMarkerPrefab = () => Mark(Medals.Chest),
+            secretMarkerPrefab = () => Mark(Medals.Secret),
+        });
+    }
+
+    protected override void OnRefresh() => _head.Offset = new Vector2(RectSize.Width * _bar.Value, 0);
+
+    protected override void OnDraw(SKCanvas canvas) => Frame.Show(canvas);
+
+    private static Widget Mark(Art art)
+    {
+        var image = new Image(new Sprite("mark", art));
+        image.Add(new LevelProgressMarkerView { singleImage = image, reachedColor = Hex(0xB9AEE0) });
+        return image;
+    }
+}
