@@ -11,7 +11,7 @@ try
     SoundManager.LoadSettings();
     SoundManager.Open();
     SoundManager.Preload(Sounds.Effects);
-    GameStart.Run();
+    GameStart.Run(RemoteConfigStandIns.Install(data));
     window.Run();
     return 0;
 }

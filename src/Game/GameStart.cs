@@ -1,3 +1,4 @@
+using vendrel.remoteconfig;
 using vendrel.remoteconfig.bytebrew;
 using vendrel.remoteconfig.firebase;
 
@@ -7,11 +8,13 @@ namespace Dunmere;
 public static class GameStart
 {
     /// <summary>Everything up to the loading of the main scene, which then runs the start by itself.</summary>
-    public static void Run()
+    /// <param name="remoteConfig">Which service the remote values come from; as shipped when the host names none.</param>
+    public static void Run(RemoteConfigSettingsAsset? remoteConfig = null)
     {
         ResetStatics();
+        RegisterProviders();
         DefineAssets();
-        GameScene.Define();
+        GameScene.Define(remoteConfig ?? ReadRemoteConfigSettings());
         BattleScenes.Define();
         Scenes.Load(GameScene.Name);
     }
@@ -30,6 +33,8 @@ public static class GameStart
         DunmereUpdatePresentation.ResetStatics();
         DunmereFirebaseStartup.ResetStatics();
     }
+
+    public static RemoteConfigSettingsAsset ReadRemoteConfigSettings() => AssetFiles.Read<RemoteConfigSettingsAsset>("settings/remote_config.json");
 
     /// <summary>Makes the adapters of the vendors known, each to its service.</summary>
     public static void RegisterProviders()

@@ -28,6 +28,21 @@ public sealed class RemoteConfigTests : EngineTest
         Assert.Equal((77, true), (Tuning.ADS_Inter_Delay, Tuning.RemoteConfigReady));
     }
 
+    [Fact]
+    public void The_shipped_template_is_accepted_and_changes_nothing()
+    {
+        Start(AssetFiles.ReadText("settings/remote_template.json"));
+        Frames(300);
+        Assert.Equal("firebase", Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+        var defaults = DunmereRemoteConfigSchema.BuildDefaults();
+        foreach (var (key, type) in DunmereRemoteConfigSchema.BuildValueTypes())
+        {
+            if (type == typeof(string)) continue;
+            defaults.TryGet(key, out var text);
+            Assert.Equal(text, DunmereRemoteConfigComposition.instance!.Service!.GetString(key, ""));
+        }
+    }
+
     [Theory]
     [InlineData("not_remote_key=ads_inter_delay", "ads_inter_delay", null)]
     [InlineData("invalid_key=ads_inter_delay", "ads_inter_delay", "soon")]
@@ -46,18 +61,19 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Theory]
-    [InlineData("""{"answer":"Throttled"}""", 4)]
-    [InlineData("""{"answer":"Error"}""", 4)]
-    [InlineData("""{"available":false}""", 4)]
-    [InlineData("""{"fetchSeconds":60}""", 6)]
-    [InlineData("""{"values":7}""", 4)]
-    [InlineData("""{"provider":"bytebrew","answer":"Error"}""", 6)]
-    public void Every_failure_ends_in_a_configuration_that_is_ready(string template, double seconds)
+    [InlineData("""{"answer":"Throttled"}""", 4, "fetch_status=Throttled")]
+    [InlineData("""{"answer":"Error"}""", 4, "fetch_status=Failed")]
+    [InlineData("""{"available":false}""", 4, "")]
+    [InlineData("""{"fetchSeconds":60}""", 6, "fetch_status=NotStarted")]
+    [InlineData("""{"values":7}""", 4, "fetch_status=Failed")]
+    [InlineData("""{"provider":"bytebrew","answer":"Error"}""", 6, "fetch_status=NotStarted")]
+    public void Every_failure_ends_in_a_configuration_that_is_ready(string template, double seconds, string trace)
     {
         Start(template);
         Frames((int)(seconds / 0.02));
         Assert.True(Tuning.RemoteConfigReady);
         Assert.Equal(0, Tuning.magic_timer);
+        if (trace != "") Assert.Contains(Lines, l => l.Message.EndsWith(trace));
     }
 
     [Theory]
@@ -107,8 +123,7 @@ public sealed class RemoteConfigTests : EngineTest
         else File.WriteAllText(path, template);
         GameStart.ResetStatics();
         GameStart.RegisterProviders();
-        var settings = new RemoteConfigSettingsAsset();
-        RemoteConfigStandIns.Install(_folder, settings);
+        var settings = RemoteConfigStandIns.Install(_folder);
         Open(
             new SceneObject("Tuning") { Components = { new DunmereRemoteTuning() } },
             new SceneObject("Remote config") { Components = { new DunmereRemoteConfigComposition { settings = settings } } });

@@ -77,7 +77,18 @@ public sealed class LocalFirebase(string templatePath) : IFirebaseApp, IFirebase
 
     private void Save() => File.WriteAllText(_storePath, Json.Write(_store));
 
-    private static Store Load(string path) => File.Exists(path) ? Json.TryRead<Store>(File.ReadAllText(path), path) ?? new() : new();
+    private static Store Load(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? Json.TryRead<Store>(File.ReadAllText(path), path) ?? new() : new();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The kept remote values can't be read: {error.Message}");
+            return new();
+        }
+    }
 
     private sealed class Store
     {

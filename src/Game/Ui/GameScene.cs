@@ -1,5 +1,7 @@
 using vendrel;
+using vendrel.links;
 using vendrel.localization;
+using vendrel.remoteconfig;
 
 namespace Dunmere;
 
@@ -11,15 +13,21 @@ public static class GameScene
     /// <summary>The cover lies over everything, also over what a battle brings.</summary>
     private const int CoverOrder = 1000;
 
-    public static void Define() => Scenes.Define(Name, scene =>
+    /// <param name="remoteConfig">Which service the remote values come from.</param>
+    public static void Define(RemoteConfigSettingsAsset remoteConfig) => Scenes.Define(Name, scene =>
     {
         scene.Add(DunmereLanguagePresentation.Create(new LocalizationSettingsAsset(
             LocalizationFiles.Load("texts", LocalizationConfig.English),
             AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json"))));
-        scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { new DunmereRemoteTuning() } });
+        // The economy and the screens read the remote values from their first callback on.
+        var tuning = DunmereRemoteTuning.Authored();
+        scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { tuning } });
+        scene.Add(new SceneObject("DunmereRemoteConfig") { Components = { new DunmereRemoteConfigComposition { settings = remoteConfig } } });
         scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager() } });
-        scene.Add(new SceneObject("DataManager") { Components = { new DataManager() } });
+        scene.Add(new SceneObject("DataManager") { Components = { DataManager.Authored() } });
+        scene.Add(new SceneObject("Links") { Components = { new LinksController(AssetFiles.Read<LinksSettingsAsset>("settings/links.json")) } });
         scene.Add(Menus());
+        scene.Add(new SceneObject("UpdatePresentation") { Components = { new DunmereUpdatePresentation { tuning = tuning } } });
     });
 
     private static SceneObject Menus()
@@ -32,7 +40,7 @@ public static class GameScene
             quitMenu = new ComingMenu(), skipMenu = new ComingMenu(), helpMenu = new ComingMenu(), questsMenu = new ComingMenu(),
             dailyRewardMenu = new ComingMenu(), freezeTutorialMenu = new ComingMenu(), arrowTutorialMenu = new ComingMenu(),
             invincibleTutorialMenu = new ComingMenu(), leechTutorialMenu = new ComingMenu(), burnTutorialMenu = new ComingMenu(),
-            regenTutorialMenu = new ComingMenu(), critTutorialMenu = new ComingMenu(),
+            regenTutorialMenu = new ComingMenu(), critTutorialMenu = new ComingMenu(), updateMenu = new UpdateMenu(),
         };
         return new SceneObject("Menus")
         {
@@ -43,7 +51,7 @@ public static class GameScene
                     manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.startMenu, manager.helpMenu, manager.questsMenu,
                     manager.dailyRewardMenu, manager.freezeTutorialMenu, manager.arrowTutorialMenu, manager.invincibleTutorialMenu,
                     manager.leechTutorialMenu, manager.burnTutorialMenu, manager.regenTutorialMenu, manager.critTutorialMenu,
-                    manager.skipMenu, manager.quitMenu),
+                    manager.skipMenu, manager.updateMenu, manager.quitMenu),
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
             },
         };
