@@ -24,6 +24,7 @@ public static class GameStart
         Logic.ResetRuntimeCaches();
         DataManager.ResetStatics();
         MenuManager.ResetStatics();
+        ContentLoadingPanel.ResetSequence();
         MenuPresentationGate.ResetRuntimeState();
         DunmereLanguagePresentation.ResetStatics();
         LocalizationFontRuntime.ResetStatics();
@@ -57,6 +58,7 @@ public static class GameStart
     private static void DefineSceneArt()
     {
         Assets.Define("icons", () => new SpriteAtlas("icons/"));
+        Assets.Define("comics-atlas", () => new SpriteAtlas("comics/"));
         foreach (var scene in SceneArtAddressableCatalog.Scenes)
             Assets.Define(SceneArtAddressableCatalog.GetManifestAddress(scene), () => new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
     }

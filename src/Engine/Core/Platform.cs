@@ -11,10 +11,13 @@ public static class Platform
     /// <summary>Where the program keeps the player's files. Until it says so, a folder that nobody else uses.</summary>
     public static string DataFolder { get; set; } = FreshFolder();
 
+    /// <summary>The game runs in a web page, where loading takes long.</summary>
+    public static bool IsWeb { get; set; }
+
     private static string BuiltVersion =>
         (Assembly.GetEntryAssembly() ?? typeof(Platform).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
 
-    internal static void Reset() => (Version, DataFolder) = (BuiltVersion, FreshFolder());
+    internal static void Reset() => (Version, DataFolder, IsWeb) = (BuiltVersion, FreshFolder(), false);
 
     private static string FreshFolder() => Path.Combine(Path.GetTempPath(), $"data-{Guid.NewGuid():N}");
 }

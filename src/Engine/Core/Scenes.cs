@@ -8,13 +8,13 @@ public static class Scenes
 {
     private static readonly Dictionary<string, Action<Scene>> Definitions = [];
     private static readonly List<Scene> LoadedScenes = [];
-    private static readonly List<(int Frame, Action Run)> Pending = [];
+    private static readonly List<(int Frame, string Scene, Action Run)> Pending = [];
     private static Scene? _kept;
 
     public static event Action<Scene, bool>? SceneLoaded;
     public static event Action<Scene>? SceneUnloaded;
 
-    /// <summary>Lets a test refuse a load or unload of the named scene, or leave it hanging for ever.</summary>
+    /// <summary>Lets a test refuse a load or unload of the named scene, or leave it hanging as long as the fault is there.</summary>
     public static Func<string, SceneFault>? Fault { get; set; }
 
     /// <summary>Holds new objects without a parent. Scenes that are loaded on top don't change it.</summary>
@@ -116,10 +116,7 @@ public static class Scenes
         if (Fault?.Invoke(name) == SceneFault.Refuse) throw new InvalidOperationException($"Scene '{name}' refused to {action}.");
     }
 
-    private static void AtNextFrame(string name, Action run)
-    {
-        if (Fault?.Invoke(name) != SceneFault.Hang) Pending.Add((Clock.Frame, run));
-    }
+    private static void AtNextFrame(string name, Action run) => Pending.Add((Clock.Frame, name, run));
 
     private static void Arrive(SceneOperation operation, bool additive)
     {
@@ -170,7 +167,7 @@ public static class Scenes
     {
         for (var i = 0; i < Pending.Count;)
         {
-            if (Pending[i].Frame >= Clock.Frame)
+            if (Pending[i].Frame >= Clock.Frame || Fault?.Invoke(Pending[i].Scene) == SceneFault.Hang)
             {
                 i++;
                 continue;

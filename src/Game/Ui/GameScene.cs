@@ -36,7 +36,7 @@ public static class GameScene
         var manager = new MenuManager
         {
             shutter = shutter,
-            upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new ComingMenu(), startMenu = new StartMenu(),
+            upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new ComingMenu(), startMenu = new StartMenu(), comicsMenu = new ComicsMenu(),
             quitMenu = new ComingMenu(), skipMenu = new ComingMenu(), helpMenu = new ComingMenu(), questsMenu = new ComingMenu(),
             dailyRewardMenu = new ComingMenu(), freezeTutorialMenu = new ComingMenu(), arrowTutorialMenu = new ComingMenu(),
             invincibleTutorialMenu = new ComingMenu(), leechTutorialMenu = new ComingMenu(), burnTutorialMenu = new ComingMenu(),
@@ -48,7 +48,7 @@ public static class GameScene
             Children =
             {
                 Screens(
-                    manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.startMenu, manager.helpMenu, manager.questsMenu,
+                    manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.startMenu, manager.comicsMenu, manager.helpMenu, manager.questsMenu,
                     manager.dailyRewardMenu, manager.freezeTutorialMenu, manager.arrowTutorialMenu, manager.invincibleTutorialMenu,
                     manager.leechTutorialMenu, manager.burnTutorialMenu, manager.regenTutorialMenu, manager.critTutorialMenu,
                     manager.skipMenu, manager.updateMenu, manager.quitMenu),

@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>The way out of every battle.</summary>
 public sealed partial class MenuManager
 {
-    private const float StillReturningSeconds = 12;
+    private const float StillReturningSeconds = 12, LongestReturnSeconds = 60;
 
     private Routine? _levelReturnWatchdogRoutine;
 
@@ -64,6 +64,7 @@ public sealed partial class MenuManager
     private IEnumerator KeepCoverUntilReturned(string scene, bool isUnloading)
     {
         var nextWarning = Clock.RealTime + StillReturningSeconds;
+        var deadline = Clock.RealTime + LongestReturnSeconds;
         var cleanup = isUnloading ? null : StartRoutine(ReconcileArtAfterUnload("menu_after_skipped_unload"));
         while (cleanup is null ? _unloadingScenes.Contains(scene) : !cleanup.IsDone)
         {
@@ -74,6 +75,13 @@ public sealed partial class MenuManager
                     : $"[MenuManager] Skipped-unload reconciliation is still running for {scene}; keeping the shutter visible.");
                 StabilityDiagnostics.Mark("scene", cleanup is null ? "level_return_still_running" : "skipped_unload_reconcile_still_running", scene);
                 nextWarning = Clock.RealTime + StillReturningSeconds;
+            }
+            // A scene that never goes must not keep the player under the cover for ever.
+            if (cleanup is null && Clock.RealTime >= deadline)
+            {
+                Log.Error($"[MenuManager] {scene} did not unload within {LongestReturnSeconds} seconds; the hub opens without waiting for it.");
+                shutter.Hide();
+                yield break;
             }
             yield return null;
         }

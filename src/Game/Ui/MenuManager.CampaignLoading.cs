@@ -114,38 +114,28 @@ public sealed partial class MenuManager
     {
         for (var attempt = 1; attempt <= SceneLoadAttempts; attempt++)
         {
-            var isBound = false;
-            if (Scenes.Get(scene) is { } early)
-            {
-                yield return BindOrUnload(early, () => isBound = true);
-                if (isBound)
-                {
-                    bound();
-                    yield break;
-                }
-            }
+            // The gate of a battle opens once, so one that was left over can't be entered again.
+            yield return DropScene(scene);
             while (_unloadingScenes.Contains(scene)) yield return null;
 
             var operation = StartCampaignSceneLoad(scene, attempt);
-            if (operation is not null)
-            {
-                yield return WaitForCampaignScene(scene, operation);
-                if (!operation.IsDone)
-                {
-                    _timedOutCampaignSceneLoads.Add(scene);
-                    Log.Error($"[MenuManager] Campaign scene load timed out for {scene}; keeping the shutter visible until the unfinished Engine operation can be discarded.");
-                    StabilityDiagnostics.Mark("scene", "campaign_load_timeout", scene);
-                    yield return DiscardTimedOutLoad(scene, operation);
-                    yield break;
-                }
-            }
+            if (operation is not null) yield return WaitForCampaignScene(scene, operation);
             _loadingAdditiveScenes.Remove(scene);
-            if (operation?.Scene is { IsLoaded: true } loaded) yield return BindOrUnload(loaded, () => isBound = true);
+            if (operation is { IsDone: false })
+            {
+                operation.Completed += DiscardLateScene;
+                Log.Error($"[MenuManager] Campaign scene load timed out for {scene}; the scene is discarded when it arrives.");
+                StabilityDiagnostics.Mark("scene", "campaign_load_timeout", scene);
+                yield break;
+            }
+            var isBound = false;
+            if (operation?.Scene is { IsLoaded: true } loaded) yield return Bind(loaded, () => isBound = true);
             if (isBound)
             {
                 bound();
                 yield break;
             }
+            yield return DropScene(scene);
             StabilityDiagnostics.Mark("scene", "campaign_load_attempt_failed", $"{scene}:{attempt}");
             if (attempt < SceneLoadAttempts) yield return Wait.RealSeconds(0.5f * (1 << (attempt - 1)));
         }
@@ -182,12 +172,19 @@ public sealed partial class MenuManager
         }
     }
 
-    private static IEnumerator BindOrUnload(Scene scene, Action bound)
+    private IEnumerator DropScene(string scene)
     {
-        var isBound = false;
-        yield return Bind(scene, () => isBound = true);
-        if (isBound) bound();
-        else if (scene.IsLoaded) yield return Scenes.Unload(scene);
+        if (_unloadingScenes.Contains(scene) || Scenes.Get(scene) is not { } leftover) yield break;
+        SceneOperation? unload = null;
+        try
+        {
+            unload = Scenes.Unload(leftover);
+        }
+        catch (InvalidOperationException refusal)
+        {
+            Log.Warning($"[MenuManager] Scene unload skipped for {scene}: {refusal.Message}");
+        }
+        if (unload is not null) yield return ContentLoadPolicy.WaitUntil(() => unload.IsDone, PreviousUnloadSeconds);
     }
 
     /// <summary>Waits until the scene has taken its enemies and its art.</summary>
@@ -216,18 +213,12 @@ public sealed partial class MenuManager
     private static bool AreEnemiesReady(Scene scene) =>
         EnemiesBalancer.IsReady && scene.Find<EnemiesBalancer>(includeInactive: true) == EnemiesBalancer.instance;
 
-    /// <summary>A scene that comes too late is thrown away when it comes.</summary>
-    private IEnumerator DiscardTimedOutLoad(string scene, SceneOperation operation)
+    /// <summary>Nobody waits for this battle any more: it must not start.</summary>
+    private static void DiscardLateScene(SceneOperation operation)
     {
-        while (!operation.IsDone) yield return null;
-        if (operation.Scene is { IsLoaded: true } late)
-        {
-            _unloadingScenes.Add(scene);
-            yield return Scenes.Unload(late);
-            _unloadingScenes.Remove(scene);
-        }
-        _timedOutCampaignSceneLoads.Remove(scene);
-        _loadingAdditiveScenes.Remove(scene);
-        StabilityDiagnostics.Mark("scene", "timed_out_campaign_load_discarded", scene);
+        if (operation.Scene is not { IsLoaded: true } late) return;
+        foreach (var root in late.Roots) root.Active = false;
+        Scenes.Unload(late);
+        StabilityDiagnostics.Mark("scene", "timed_out_campaign_load_discarded", late.Name);
     }
 }

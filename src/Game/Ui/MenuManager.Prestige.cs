@@ -1,7 +1,7 @@
 namespace Dunmere;
 
+/// <summary>When the player may be reborn, and who tells him.</summary>
 public sealed partial class MenuManager
 {
-    /// <summary>Shows the rebirth button when the economy allows the prestige screen, and refreshes the prestige balances.</summary>
     public void RefreshPrestigeButtonAvailability() { }
 }

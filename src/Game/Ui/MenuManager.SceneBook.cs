@@ -6,7 +6,6 @@ namespace Dunmere;
 public sealed partial class MenuManager
 {
     private readonly HashSet<string> _loadingAdditiveScenes = new(StringComparer.Ordinal);
-    private readonly HashSet<string> _timedOutCampaignSceneLoads = new(StringComparer.Ordinal);
     private readonly HashSet<string> _unloadingScenes = new(StringComparer.Ordinal);
     private readonly HashSet<string> _queuedAdditiveLoads = new(StringComparer.Ordinal);
     private readonly HashSet<string> _battleContentRecoveryScenes = new(StringComparer.Ordinal);
@@ -70,16 +69,7 @@ public sealed partial class MenuManager
         if (IsCampaignScene(scene) || scene == ArenaScene) shutter.Hide();
     }
 
-    private void HandleSceneLoaded(Scene scene, bool isAdditive)
-    {
-        if (!_timedOutCampaignSceneLoads.Contains(scene.Name))
-        {
-            _loadingAdditiveScenes.Remove(scene.Name);
-            return;
-        }
-        // Nobody waits for this battle any more: it must not start.
-        foreach (var root in scene.Roots) root.Active = false;
-    }
+    private void HandleSceneLoaded(Scene scene, bool isAdditive) => _loadingAdditiveScenes.Remove(scene.Name);
 
     private void HandleSceneUnloaded(Scene scene)
     {

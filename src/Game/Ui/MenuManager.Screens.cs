@@ -14,7 +14,8 @@ public sealed partial class MenuManager
         burnTutorialMenu = null!, regenTutorialMenu = null!, critTutorialMenu = null!;
 
     // A scene may do without these: their use is skipped then.
-    public Menu? winMenu, arenaWinMenu, comicsMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
+    public ComicsMenu? comicsMenu;
+    public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
         rightSideMenu, coinsShopMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
         rebirthAnimationMenu, speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu, glamourDetailWindow;

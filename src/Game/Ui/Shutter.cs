@@ -62,7 +62,7 @@ public sealed partial class Shutter : Component
             Loading.SetAsLastSibling();
         }
         _contentPanel.Show(retry);
-        Loading.Active = retry is null;
+        ShowLoading(retry is null);
     }
 
     public void ClearContentLoading()
@@ -70,7 +70,7 @@ public sealed partial class Shutter : Component
         _contentPanel?.Clear();
         if (!_contentCovered) return;
         (ScreenFade.BlocksInput, ScreenFade.Interactable) = (_previousBlocksInput, _previousInteractable);
-        Loading.Active = false;
+        ShowLoading(false);
         _contentCovered = false;
     }
 

@@ -21,12 +21,4 @@ public sealed class BattleWayTests : GameTest
         }
         Assert.Empty(Errors);
     }
-
-    [Fact]
-    public void A_new_player_comes_from_the_title_to_the_hub()
-    {
-        StartGame().Tap("StartPlay").Until(() => Menus.upgradeMenu.onScene && !IsCovered, what: "The hub");
-        Assert.True(Logic.FirstTime);
-        Assert.Empty(Errors);
-    }
 }

@@ -1,0 +1,60 @@
+namespace Dunmere.Tests;
+
+/// <summary>The story that a new player sees before his first hub.</summary>
+public sealed class ComicsTests : GameTest
+{
+    private static MenuManager Menus => MenuManager.instance!;
+    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.shutter.Object.Active;
+
+    private static int Shown => Menus.comicsMenu!.Object.FindDeep("comics")!.Children.Count(c => c.Active);
+
+    [Fact]
+    public void The_pictures_come_one_after_the_other_and_then_the_way_to_the_hub()
+    {
+        var game = StartGame();
+        Assert.True(Menus.comicsMenu!.onScene);
+        game.Until(() => Shown == 2).Wait(0.7);
+        Assert.Equal(2, Shown);
+        Assert.Null(Interface.Find("BT_Skip"));
+        game.Until(() => Shown == 4).Wait(2).Picture("comic").Tap("BT_Skip").Until(() => IsInHub);
+        Assert.True(Logic.FirstTime);
+        Assert.False(Menus.comicsMenu.onScene);
+        Assert.Equal(0, Assets.HandlesOf("comics-atlas"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_tap_shows_the_whole_story_but_it_stands_for_a_moment()
+    {
+        var game = StartGame();
+        Input.PointerDown(new(5, 5));
+        game.Step();
+        Assert.Equal(4, Shown);
+        var start = Clock.RealTime;
+        game.Tap("BT_Skip").Until(() => Logic.FirstTime);
+        Assert.InRange(Clock.RealTime - start, 1, 2.5);
+        game.Until(() => IsInHub);
+    }
+
+    [Fact]
+    public void Without_its_pictures_the_story_still_leads_on()
+    {
+        Assets.Fault = address => address == "comics-atlas" ? AssetFault.Fail : AssetFault.None;
+        StartGame().Tap("BT_Skip").Until(() => IsInHub);
+        Assert.Contains("[ComicsMenu] Failed to load every comic frame from comics-atlas.", Errors);
+    }
+
+    [Theory]
+    [InlineData("DE", 1440, 1080)]
+    [InlineData("HI", 2400, 1080)]
+    [InlineData("RU", 1920, 1080)]
+    [InlineData("FR", 1440, 1080)]
+    [InlineData("ES", 1920, 1080)]
+    public void The_story_fits_every_window_in_every_language(string language, int width, int height)
+    {
+        var game = StartGame(width, height);
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        game.Until(() => Interface.Find("BT_Skip") is not null).Wait(2).Picture($"comic-{language}");
+        Assert.All(((Widget)Menus.comicsMenu!.Object).AllWidgets<Label>(), text => Assert.True(text.FittedSize >= 26, text.Text));
+    }
+}
