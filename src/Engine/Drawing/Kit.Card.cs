@@ -9,13 +9,16 @@ public static partial class Kit
 
     /// <summary>
     /// An item's card: frame in the colour of its worth, light window, cream foot. Tells the middles of the window and
-    /// of the foot, where the item and its value belong.
+    /// of the foot, where the item and its value belong. Without a foot the window fills the card.
     /// </summary>
-    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null)
+    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null, bool hasFoot = true)
     {
-        Show(canvas, new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window), box, 22, static (c, p) => DrawCard(c, p), paint);
-        return (new SKPoint(box.MidX, box.Top + 10 + (box.Height - CardFoot - 24) / 2), new SKPoint(box.MidX, box.Bottom - CardFoot / 2 - 12.5f));
+        var part = new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window, Lip: hasFoot ? CardFoot + 2 : 0);
+        Show(canvas, part, box, 22, static (c, p) => DrawCard(c, p), paint);
+        return (new SKPoint(box.MidX, box.Top + 10 + WindowOf(part) / 2), new SKPoint(box.MidX, box.Bottom - CardFoot / 2 - 12.5f));
     }
+
+    private static float WindowOf(in Part card) => card.Height - card.Lip - 22;
 
     private static void DrawCard(SKCanvas c, in Part p)
     {
@@ -25,10 +28,11 @@ public static partial class Kit
         c.Fill(Shape.Rounded(0, 0, width, height, p.Radius), frame.Dark(0.75f));
         c.Fill(Shape.Rounded(0, 0, width, height - 6, p.Radius), Fill.Down((0, frame.Lite(0.9f)), (1, frame)));
 
-        var windowHeight = height - CardFoot - 24;
+        var windowHeight = WindowOf(p);
         c.Fill(Shape.Rounded(8, 8, width - 16, windowHeight, 13), frame.Mix(Palette.Ink, 0.25f));
         c.Fill(Shape.Rounded(8, 11, width - 16, windowHeight - 3, 13),
             Fill.Round(0.72f, (0, SKColors.White), (0.35f, window.Mix(SKColors.White, 0.45f)), (1, window)));
+        if (p.Lip == 0) return;
         c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 2, 12), Palette.Cream.Mix(frame, 0.35f));
         c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 5, 12), Palette.Cream);
     }

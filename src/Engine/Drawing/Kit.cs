@@ -14,7 +14,7 @@ public static partial class Kit
 {
     private static readonly Dictionary<Part, Art> Drawn = [];
 
-    private enum Kind { Button, Panel, Inset, Pill, BarBack, BarFill, Badge, Count, Card, Selection, Slot, Plus }
+    private enum Kind { Button, Panel, Inset, Pill, BarBack, BarFill, Badge, Count, Card, Selection, Slot, Plus, Ribbon }
 
     private readonly record struct Part(Kind Kind, float Width, float Height, float Radius, SKColor Colour,
         SKColor Second = default, float Outline = 0, float Lip = 0, ButtonState State = default, bool HasShadow = false);
@@ -101,6 +101,16 @@ public static partial class Kit
             var cross = Shape.Path($"M{x - arm} {y}H{x + arm}M{x} {y - arm}V{y + arm}");
             c.Line(cross, Palette.Ink, line + 8);
             c.Line(cross, p.Colour, line);
+        }, paint);
+
+    /// <summary>A band across something, its ends folded back behind it.</summary>
+    public static void Ribbon(SKCanvas canvas, SKRect box, Swatch colour, SKPaint? paint = null) =>
+        Show(canvas, new Part(Kind.Ribbon, box.Width, box.Height, 0, colour.Face, colour.Lip), box, 16, static (c, p) =>
+        {
+            var (width, height) = (p.Width, p.Height);
+            c.Outlined(Shape.Path($"M0 {height}L9 {height + 10}V{height}ZM{width} {height}L{width - 9} {height + 10}V{height}Z"), p.Second.Dark(0.6f), Palette.Ink, 5);
+            var band = Shape.Rounded(0, 0, width, height, 3);
+            c.Outlined(band, Fill.Down((0, p.Colour.Lite(0.5f)), (0.45f, p.Colour), (0.8f, p.Colour), (0.81f, p.Second), (1, p.Second)), Palette.Ink, 5);
         }, paint);
 
     private static void Show(SKCanvas canvas, in Part part, SKRect box, float around, Action<SKCanvas, Part> draw, SKPaint? paint)

@@ -6,7 +6,13 @@ namespace Engine;
 public readonly record struct Swatch(SKColor Face, SKColor Lip);
 
 /// <summary>The colours of an item's card: its frame, and the light window behind the item.</summary>
-public readonly record struct CardColours(SKColor Frame, SKColor Window);
+public readonly record struct CardColours(SKColor Frame, SKColor Window)
+{
+    /// <summary>The same under coloured light.</summary>
+    public CardColours Times(SKColor light) => new(Times(Frame, light), Times(Window, light));
+
+    private static SKColor Times(SKColor a, SKColor b) => new((byte)(a.Red * b.Red / 255), (byte)(a.Green * b.Green / 255), (byte)(a.Blue * b.Blue / 255), a.Alpha);
+}
 
 /// <summary>Every colour that the game has a name for. Restyling the game begins here.</summary>
 public static class Palette
@@ -48,6 +54,9 @@ public static class Palette
     public static readonly CardColours Legendary = new(Hex(0xFF9F1C), Hex(0xFFE48A));
     /// <summary>Coins, chests and potions are not gear: neutral colours keep a board calm.</summary>
     public static readonly CardColours Plain = new(Hex(0x8E80CC), Hex(0xDDD6F7));
+
+    /// <summary>The cards of gear, from common to legendary.</summary>
+    public static readonly IReadOnlyList<CardColours> Rarities = [Common, Uncommon, Rare, Epic, Legendary];
 
     public static readonly SKColor HeroHealth = Hex(0x5CD13B);
     public static readonly SKColor EnemyHealth = Hex(0xF2415A);

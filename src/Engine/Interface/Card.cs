@@ -11,6 +11,7 @@ public class Card : Pressable
     private readonly Image _picture = new();
     private readonly Row _foot = new() { Gap = 8, Anchor = Anchor.Center };
     private readonly Image _icon = new() { Height = 34 }, _mark = new() { Height = 30 };
+    private SKPath? _frame;
     private readonly Label _value = new() { Size = 30, Colour = Palette.TextOnCream };
 
     public Card(string name = "") : base(name)
@@ -25,6 +26,16 @@ public class Card : Pressable
     }
 
     public CardColours Colours { get; set; } = Palette.Plain;
+
+    /// <summary>Without it the window fills the card.</summary>
+    public bool HasFoot
+    {
+        get => _foot.Active;
+        set => _foot.Active = value;
+    }
+
+    /// <summary>An effect whose light runs over the frame.</summary>
+    public Material? Shine { get; set; }
 
     /// <summary>The item.</summary>
     public Sprite? Picture { get => _picture.Sprite; set => _picture.Sprite = value; }
@@ -43,14 +54,41 @@ public class Card : Pressable
     protected override void OnArrange()
     {
         var (width, height) = (RectSize.Width, RectSize.Height);
-        var window = new SKRect(8, 11, width - 8, height - Kit.CardFoot - 13);
+        var window = new SKRect(8, 11, width - 8, HasFoot ? height - Kit.CardFoot - 13 : height - 14);
         var foot = new SKRect(14, height - Kit.CardFoot - 10, width - 14, height - 15);
         _picture.Height = Math.Min(window.Width, window.Height) - 14;
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child == _foot ? foot : window);
     }
 
-    protected override void OnDraw(SKCanvas canvas) => Kit.Card(canvas, SKRect.Create(RectSize), Colours);
+    /// <summary>Gives way under the finger.</summary>
+    protected override float Swell => State == ButtonState.Pressed ? 0.96f : base.Swell;
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        var place = SKRect.Create(RectSize);
+        Kit.Card(canvas, place, Colours, hasFoot: HasFoot);
+        if (Shine is null) return;
+        canvas.Save();
+        canvas.ClipPath(_frame ??= FrameOf(place), antialias: true);
+        Shine.Light(canvas, place);
+        canvas.Restore();
+    }
+
+    protected override void OnRectChanged()
+    {
+        _frame?.Dispose();
+        _frame = null;
+    }
+
+    /// <summary>The coloured part of the card, without the window and the foot.</summary>
+    private static SKPath FrameOf(SKRect place)
+    {
+        using var builder = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        builder.AddRoundRect(place, 20, 20);
+        builder.AddRoundRect(SKRect.Create(8, 8, place.Width - 16, place.Height - 18), 13, 13);
+        return builder.Detach();
+    }
 
     private static void Show(Image image, Sprite? sprite)
     {

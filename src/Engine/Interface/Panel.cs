@@ -33,6 +33,9 @@ public class Panel : Widget
         }
     }
 
+    /// <summary>A title that no key stands for.</summary>
+    public string TitleText { set => (_title ?? throw new InvalidOperationException("The panel has no title.")).Text = value; }
+
     /// <summary>Where the title stands: at the left or in the middle.</summary>
     public Align TitleAlign { get => _title?.Align ?? Align.Start; set => _title?.Align = value; }
 

@@ -43,6 +43,9 @@ public class Scroll : Widget, IDragListener, IWheelListener
         }
     }
 
+    /// <summary>The width that the content has for itself.</summary>
+    public float ContentWidth => ViewWidth;
+
     /// <summary>How far the content may move.</summary>
     public SKSize Range => Content is { } content
         ? new SKSize(Math.Max(0, content.RectSize.Width - ViewWidth), Math.Max(0, content.RectSize.Height - RectSize.Height))

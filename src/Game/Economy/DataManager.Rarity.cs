@@ -8,7 +8,7 @@ public sealed partial class DataManager
     private static readonly string[] RarityKeys = ["", "r2", "r3", "r4", "r5"];
 
     /// <summary>The frame of each rarity.</summary>
-    public Sprite?[]? colorSlot;
+    public CardColours[] colorSlot = [.. Palette.Rarities];
 
     /// <summary>0 for plain gear; magic adds 1, an extra up to 3.</summary>
     public static int ComputeRarity(LootItemExtra? extra, bool magicUsed)
@@ -28,11 +28,11 @@ public sealed partial class DataManager
 
     public string GetRarityIcon(int rarity) => "";
 
-    public Sprite? GetColorSlotByRarity(int rarity) =>
-        colorSlot is { Length: > 0 } ? colorSlot[Math.Clamp(rarity, 0, colorSlot.Length - 1)] : null;
+    public CardColours GetColorSlotByRarity(int rarity) =>
+        colorSlot.Length > 0 ? colorSlot[Math.Clamp(rarity, 0, colorSlot.Length - 1)] : Palette.Plain;
 
-    public Sprite? GetColorSlotATK(int power, int rarity) => GetColorSlotByRarity(rarity);
-    public Sprite? GetColorSlotDEF(int power, int rarity) => GetColorSlotByRarity(rarity);
-    public Sprite? GetColorSlotHP(int power, int rarity) => GetColorSlotByRarity(rarity);
-    public Sprite? GetColorSlotBOW(int power, int rarity) => GetColorSlotByRarity(rarity);
+    public CardColours GetColorSlotATK(int power, int rarity) => GetColorSlotByRarity(rarity);
+    public CardColours GetColorSlotDEF(int power, int rarity) => GetColorSlotByRarity(rarity);
+    public CardColours GetColorSlotHP(int power, int rarity) => GetColorSlotByRarity(rarity);
+    public CardColours GetColorSlotBOW(int power, int rarity) => GetColorSlotByRarity(rarity);
 }

@@ -42,5 +42,8 @@ public sealed class Material : Properties
     /// <summary>A new material with the effect of that name; none when there is no such effect.</summary>
     public static Material? Create(string effect) => SpriteEffect.Named(effect) is { } found ? new Material(effect, found) : null;
 
+    /// <summary>Draws the effect's light over a part of the interface. What it may fall on is for the caller to clip.</summary>
+    public void Light(SKCanvas canvas, SKRect area) => _effect.Light(canvas, area, this);
+
     internal void Draw(SKCanvas canvas, Renderer renderer, SKPaint? paint) => _effect.Draw(canvas, renderer, this, paint);
 }

@@ -10,6 +10,7 @@ public abstract class SpriteEffect
         ["Custom/SpriteShineSweep"] = new SweepEffect("_Shine"),
         ["Custom/SpriteVitalSweep"] = new SweepEffect("_Vital"),
         ["Custom/SpriteOutline"] = new GlowEffect(),
+        ["Custom/GearOfferFrameShineUI"] = new SweepEffect("_Shine"),
     };
 
     /// <summary>Adds an effect, or takes it away to see what the game does without it.</summary>
@@ -22,6 +23,9 @@ public abstract class SpriteEffect
     internal static SpriteEffect? Named(string name) => Known.GetValueOrDefault(name);
 
     protected internal abstract void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint);
+
+    /// <summary>The light alone, over a part of the interface that has been drawn already.</summary>
+    protected internal virtual void Light(SKCanvas canvas, SKRect area, Material material) { }
 }
 
 /// <summary>The picture with a band of light that runs over it again and again.</summary>
@@ -30,7 +34,7 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
     private readonly string _colour = prefix + "Color", _intensity = prefix + "Intensity", _width = prefix + "Width",
         _softness = prefix + "Softness", _speed = prefix + "Speed", _direction = prefix + "Direction", _offset = prefix + "Offset";
 
-    private readonly SKPaint _band = new();
+    private readonly SKPaint _band = new() { BlendMode = SKBlendMode.Plus };
     private readonly SKPaint _mask = new() { BlendMode = SKBlendMode.DstIn };
     private readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
     private (SKColor, float, float) _made;
@@ -39,27 +43,42 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
     {
         renderer.Draw(canvas, paint);
         var bounds = renderer.LocalBounds;
-        var size = Math.Max(bounds.Width, bounds.Height);
-        if (size <= 0) return;
-
-        var width = Math.Clamp(material.Number(_width), 0.01f, 1);
-        var softness = Math.Clamp(material.Number(_softness), 0.01f, 1);
-        Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), width, softness);
-
-        // The band starts before the picture and ends behind it; then comes a pause of the same length.
-        var reach = width + 2 * softness;
-        var way = (float)((Clock.Time * material.Number(_speed) + material.Number(_offset)) % 1) * 2 * (1 + reach) - reach;
-        if (way > 1) return;
-        var direction = material[_direction];
+        if (WayOf(material) is not { } way) return;
         canvas.SaveLayer(bounds, _light);
+        DrawBand(canvas, bounds, material, way);
+        renderer.Draw(canvas, _mask);
+        canvas.Restore();
+    }
+
+    protected internal override void Light(SKCanvas canvas, SKRect area, Material material)
+    {
+        if (WayOf(material) is { } way) DrawBand(canvas, area, material, way);
+    }
+
+    /// <summary>Where the band is now, from before the picture to behind it; none in the pause that follows.</summary>
+    private float? WayOf(Material material)
+    {
+        var reach = ReachOf(material);
+        var way = (float)((Clock.Time * material.Number(_speed) + material.Number(_offset)) % 1) * 2 * (1 + reach) - reach;
+        return way > 1 ? null : way;
+    }
+
+    private float ReachOf(Material material) => WidthOf(material, _width) + 2 * WidthOf(material, _softness);
+
+    private static float WidthOf(Material material, string name) => Math.Clamp(material.Number(name), 0.01f, 1);
+
+    private void DrawBand(SKCanvas canvas, SKRect area, Material material, float way)
+    {
+        var size = Math.Max(area.Width, area.Height);
+        if (size <= 0) return;
+        Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), WidthOf(material, _width), WidthOf(material, _softness));
+        var direction = material[_direction];
         canvas.Save();
-        canvas.Translate(bounds.MidX, bounds.MidY);
+        canvas.Translate(area.MidX, area.MidY);
         canvas.RotateRadians(MathF.Atan2(-direction.Y, direction.X));
         canvas.Scale(size);
         canvas.Translate(way - 0.5f, 0);
-        canvas.DrawRect(SKRect.Create(0, -1, reach, 2), _band);
-        canvas.Restore();
-        renderer.Draw(canvas, _mask);
+        canvas.DrawRect(SKRect.Create(0, -1, ReachOf(material), 2), _band);
         canvas.Restore();
     }
 

@@ -1,0 +1,58 @@
+namespace Dunmere;
+
+/// <summary>Throwing things into the cauldron, which makes potions of what they were worth.</summary>
+public sealed partial class Chest
+{
+    private readonly Button _spoil = new()
+    {
+        Name = "Spoil", Icon = Icons.Get("cauldron"), IconSize = 30, Style = ButtonStyle.Watch, IsRound = true, Width = 44, Height = 44, Padding = 0,
+        Anchor = Anchor.TopRight, Margin = (0, -16, -14, 0),
+    };
+
+    private static bool CanSpoil => Logic.GetTutorial(1) == 1;
+
+    public void HideSpoilButton() => _spoil.Active = false;
+
+    public void BT_Spoil()
+    {
+        if (gamblerMenu.Alive() is { } forge)
+        {
+            forge.HandleSpoilFromGambler(this);
+            return;
+        }
+        if (Data is not { } data || currentItem is not { } item || !FindOnBoard(data, item)) return;
+        if (currentType == Type.rewardedCurrencyOffer)
+        {
+            data.PlaySoundUI(Sounds.Spoil, 1);
+            data.DismissRewardedCurrencyOffer(id);
+        }
+        else if (currentType == Type.lockedGearOffer && data.RemoveInactiveLockedGearOfferAt(id))
+        {
+            // It was over: nothing to gain.
+        }
+        else if (Menus?.spoilConfirmMenu.Alive() is SpoilConfirmMenu popup
+            && data.ShouldConfirmSpoilStrongerItem(item, out var type, out var power, out var worn))
+        {
+            data.Click();
+            popup.Show(type, power, worn, () => SpoilNow(item));
+        }
+        else
+        {
+            SpoilNow(item);
+        }
+    }
+
+    /// <summary>Spoils what the player was asked about, wherever it lies by now.</summary>
+    private void SpoilNow(LootItemData item)
+    {
+        if (Data is not { } data || !FindOnBoard(data, item)) return;
+        data.PlaySoundUI(Sounds.Spoil, 1);
+        if (Picture is { } picture && Interface.Find("Cauldron") is { } cauldron) LootFx.Fly(picture, this, cauldron);
+        QuestEventBus.Raise("magic_spoil_item", 1);
+        if (item.kind == LootItemKind.LockedGearOffer) DataManager.TrackGearOfferSpoiled(item);
+        else data.TrackPaidGearSpoiled(item);
+        data.RemoveChest(id);
+        Logic.Magic += Logic.GetNextMagicPoint(advance: false);
+        Hub?.ManualUpdate();
+    }
+}

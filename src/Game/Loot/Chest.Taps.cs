@@ -1,0 +1,165 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>What a tap on the cell does. The board may have changed since it was drawn: what counts is the item itself.</summary>
+public sealed partial class Chest
+{
+    private static readonly SoundClip[] addCoins = [Sounds.Coin, Sounds.CoinLow, Sounds.CoinPurse];
+    private static readonly SoundClip[] addCrystals = [Sounds.Crystal, Sounds.CrystalLow];
+    private static readonly SoundClip[] addLoots = [Sounds.ChestOpen];
+
+    private bool _waitingForEquipmentArt;
+
+    /// <summary>Takes the taps in place of the loot board.</summary>
+    public GamblerMenu? gamblerMenu;
+
+    public void BT_Equip()
+    {
+        if (_waitingForEquipmentArt) return;
+        if (gamblerMenu.Alive() is { } forge)
+        {
+            forge.HandleEquipFromGambler(this);
+            return;
+        }
+        if (Data is not { } data || currentItem is not { } item || !FindOnBoard(data, item)) return;
+        if (item.kind == LootItemKind.Gear) Equip(data, item);
+        else if (currentType == Type.lockedGearOffer) OpenGearOffer(data);
+        else if (currentType == Type.rewardedCurrencyOffer) data.RequestRewardedCurrencyOffer(id);
+        else if (DataManager.IsValidPotionPayload(item.potion)) Drink(data, item.potion);
+        else if (currentType == Type.lootContainer) OpenBox(data);
+        else if (currentType == Type.crystals) CollectCrystals(data, item);
+        else if (currentType == Type.coins) CollectCoins(data, item);
+    }
+
+    /// <summary>The sound of a box that opens; false when there is nothing to play it.</summary>
+    public bool PlayLootChestOpenSound() => PlayAny(addLoots);
+
+    /// <summary>
+    /// Brings <see cref="id"/> up to date. Between a change of the board and its redrawing the cells show what lies
+    /// elsewhere, or nowhere any more; then the tap counts for nothing and the board is drawn again.
+    /// </summary>
+    private bool FindOnBoard(DataManager data, LootItemData item)
+    {
+        var place = data.chest.FindIndex(other => ReferenceEquals(other, item));
+        if (place < 0)
+        {
+            Hub?.UpdateSlots();
+            return false;
+        }
+        id = place;
+        return true;
+    }
+
+    private void Equip(DataManager data, LootItemData item)
+    {
+        if (!EquipmentArtRuntime.IsReady(item, includeVisual: true)
+            || !EquipmentArtRuntime.TryRetainPreparedItemVisual(item, EquipmentArtScope.Equipped))
+        {
+            Log.Error($"[EquipmentAddressables] A visible board item was not fully prepared before equip: {item.gearType}/{item.iconIndex}");
+            return;
+        }
+        _waitingForEquipmentArt = true;
+        if (Picture is { } picture && ClothesSlots.CardOf(item.gearType) is { } card) LootFx.Fly(picture, this, card);
+        Logic.SetTutorialHand(3, 1);
+        if (Logic.GetTutorialHandAfter(2) == 0) Logic.SetTutorialHandAfter(2, 1);
+        data.SwapChest(id);
+        Menus?.UpdateCharacterUI();
+        _presence.StartRoutine(C_FinalizeSynchronousEquip());
+    }
+
+    private IEnumerator C_FinalizeSynchronousEquip()
+    {
+        yield return EquipmentArtRuntime.ReconcileCurrent(Data);
+        _waitingForEquipmentArt = false;
+        if (!string.IsNullOrEmpty(EquipmentArtRuntime.LastError) || !EquipmentArtRuntime.AreEquippedVisualsReady) yield break;
+        Menus?.UpdateCharacterUI();
+        EquipmentArtRuntime.LogRuntimeDiagnostics("equip_handoff_completed");
+    }
+
+    private void OpenGearOffer(DataManager data)
+    {
+        data.Click();
+        if (Menus?.gearOfferMenu.Alive() is GearOfferMenu popup) popup.ShowForOffer(id);
+        else data.RequestLockedGearOffer(id);
+    }
+
+    private void Drink(DataManager data, PotionPayload potion)
+    {
+        if (!data.ApplyPotion(potion, applyPrestigeBonus: true)) return;
+        RemoveObject();
+        LootFx.Burst(LootFx.Loot, this);
+        data.PlaySoundUI(Sounds.Heal, 1);
+        QuestEventBus.Raise("magic_create_potion", 1);
+        Haptics.Play(HapticPulse.Medium);
+        data.RemoveChest(id);
+        Hub?.ManualUpdate();
+    }
+
+    private void OpenBox(DataManager data)
+    {
+        QuestEventBus.Raise("collect_open_lootbox", 1);
+        var isMagic = isMagicLootbox;
+        RemoveObject();
+        LootFx.Burst(LootFx.Loot, this);
+        PlayLootChestOpenSound();
+        data.OpenLootContainerAt(id, isMagic);
+    }
+
+    private void CollectCrystals(DataManager data, LootItemData item)
+    {
+        var amount = currentPower;
+        RemoveObject();
+        if (IsFromAd(item))
+        {
+            Logic.RegisterCrystalsEarnedAds(amount);
+            DataManager.TrackRewardedBoardCurrencyCollected("crystals", amount);
+        }
+        else
+        {
+            Logic.RegisterCrystalsEarnedGameplayLoot(amount);
+        }
+        Logic.Crystals += amount;
+        LootFx.Burst(LootFx.Crystals, this);
+        PlayAny(addCrystals);
+        data.RemoveChest(id);
+        Hub?.ManualUpdate();
+    }
+
+    private void CollectCoins(DataManager data, LootItemData item)
+    {
+        var amount = currentPower;
+        RemoveObject();
+        if (IsFromAd(item))
+        {
+            Logic.RegisterCoinsEarnedAds(amount);
+            DataManager.TrackRewardedBoardCurrencyCollected("coins", amount);
+        }
+        else
+        {
+            Logic.RegisterCoinsEarnedGameplayLoot(amount);
+        }
+        Logic.Coins += amount;
+        LootFx.Burst(LootFx.Coins, this);
+        QuestEventBus.Raise("collect_coins", amount);
+        PlayAny(addCoins);
+        data.RemoveChest(id);
+        Hub?.ManualUpdate();
+    }
+
+    private static bool IsFromAd(LootItemData item) => item.currencySource == "rewarded_board";
+
+    private static bool PlayAny(SoundClip[] clips)
+    {
+        if (Data is not { } data || clips.Length == 0) return false;
+        data.PlaySoundUI(clips[Chance.Range(0, clips.Length)], 1);
+        return true;
+    }
+
+    /// <summary>A hidden cell keeps nothing waiting: its routines have ended.</summary>
+    private void LetGo()
+    {
+        _waitingForEquipmentArt = false;
+        LootFx.ReturnAll(this);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>Keeps the four cards of worn gear in step with the economy. Stands on the panel that is to hold them.</summary>
+public sealed class ClothesSlots : SlotRefresher
+{
+    /// <summary>Sword, shield, armour and bow.</summary>
+    public readonly Clothes[] slot = [new("WornSword"), new("WornShield"), new("WornArmor"), new("WornBow")];
+
+    /// <summary>The card on the screen that shows worn gear of a type, or none.</summary>
+    public static Clothes? CardOf(LootItemType type) => Scenes.Find<ClothesSlots>()?.slot[(int)type];
+
+    protected override void OnCreated() => Object.Children.Add(new Row("WornGear") { Gap = 16, Pack = Align.Center, Children = { slot } });
+
+    protected override IEnumerator C_ManualUpdate(DataManager data)
+    {
+        yield return EquipmentArtRuntime.AcquireArtForItems(data.equippedItems.OfType<LootItemData>(), EquipmentArtScope.Menu);
+        if (!string.IsNullOrEmpty(EquipmentArtRuntime.LastError)) yield break;
+        for (var i = 0; i < slot.Length; i++) slot[i].SetObject(data.GetClothes(i), i, refreshCharacterUi: false);
+        yield return EquipmentArtRuntime.ReconcileCurrent(data);
+        if (string.IsNullOrEmpty(EquipmentArtRuntime.LastError) && EquipmentArtRuntime.AreEquippedVisualsReady)
+            MenuManager.instance.Alive()?.UpdateCharacterUI();
+    }
+}
