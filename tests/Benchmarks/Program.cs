@@ -1,23 +1,22 @@
-using System.Diagnostics;
 using Dunmere.Benchmarks;
 using Dunmere.Desktop.Tests;
 
+// Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those.
 using var display = new VirtualDisplay();
-GameLoop.Reset();
-BattleBench.Define();
-using var window = new WindowHost("Benchmark", waitForScreen: false);
-Scenes.Load("Battle");
-for (var i = 0; i < 60; i++) window.RunFrame();
+var all = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure))).OrderBy(t => t.Name)
+    .Where(t => args.Length == 0 || args.Contains(t.Name, StringComparer.OrdinalIgnoreCase))
+    .Select(t => (Measure)Activator.CreateInstance(t)!).OrderBy(m => m.Order).ToArray();
 
-var times = new double[300];
-var garbage = GC.GetAllocatedBytesForCurrentThread();
-for (var i = 0; i < times.Length; i++)
+var holds = true;
+Console.WriteLine($"{"",-52}{"measured",14}{"target",16}");
+foreach (var measure in all)
 {
-    var start = Stopwatch.GetTimestamp();
-    window.RunFrame();
-    times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    GameLoop.Reset();
+    foreach (var figure in measure.Run())
+    {
+        holds &= figure.Holds;
+        var target = $"{(figure.IsLeast ? "≥" : "≤")} {figure.Target:0.##} {figure.Unit}";
+        Console.WriteLine($"{figure.What,-52}{$"{figure.Measured:0.##} {figure.Unit}",14}{target,16}{(figure.Holds ? "" : "  missed")}");
+    }
 }
-garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / times.Length;
-Console.WriteLine($"{1000 / times.Average():0} fps, slowest {times.Max():0.0} ms, median {times.Order().ElementAt(150):0.0}, garbage {garbage} B, memory {Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
-using var picture = window.Snapshot();
-using (var data = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 90)) File.WriteAllBytes("/tmp/dscratch/b.png", data.ToArray());
+return holds ? 0 : 1;

@@ -18,9 +18,10 @@ public sealed partial class Art
         var matrix = canvas.TotalMatrix;
         float stretchX = target.Width / Size.Width, stretchY = target.Height / Size.Height;
         var isUpright = matrix is { SkewX: 0, SkewY: 0 };
-        var scale = Math.Max(
-            MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY) * MathF.Abs(stretchX),
-            MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) * MathF.Abs(stretchY));
+        var wide = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY) * MathF.Abs(stretchX);
+        var high = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX) * MathF.Abs(stretchY);
+        // What is drawn out far in one direction, like a mist over the whole view, has nothing fine to show there.
+        var scale = Math.Min(Math.Max(wide, high), 4 * Math.Min(wide, high));
         if (scale <= 0.001f || !float.IsFinite(scale)) return;
 
         var raster = Find(scale, isUpright);
@@ -47,7 +48,7 @@ public sealed partial class Art
     {
         Raster? nearest = null;
         var difference = float.MaxValue;
-        var ideal = isUpright ? scale : scale * Rasters.TurnedDetail;
+        var ideal = Math.Min(isUpright ? scale : scale * Rasters.TurnedDetail, Rasters.GreatestScale(this));
         for (var i = _rasters.Count - 1; i >= 0; i--)
         {
             var raster = _rasters[i];

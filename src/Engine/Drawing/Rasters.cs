@@ -70,10 +70,12 @@ internal static class Rasters
 
     public static long Bytes { get; private set; }
 
+    /// <summary>The scale at which a drawing still fits into an image.</summary>
+    public static float GreatestScale(Art art) => 4096 / (Math.Max(art.Size.Width, art.Size.Height) + 2 * art.Bleed);
+
     public static Raster Make(Art art, float scale)
     {
         var (wide, high) = (art.Size.Width + 2 * art.Bleed, art.Size.Height + 2 * art.Bleed);
-        scale = Math.Min(scale, 4096 / Math.Max(wide, high));
         var width = Math.Max(1, (int)MathF.Ceiling(wide * scale - 0.01f)) + 2 * Raster.Margin;
         var height = Math.Max(1, (int)MathF.Ceiling(high * scale - 0.01f)) + 2 * Raster.Margin;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

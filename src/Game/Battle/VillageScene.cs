@@ -11,9 +11,11 @@ public static class VillageScene
     /// <summary>Height of the ground in the world, with the feet where the picture has them.</summary>
     public const float Ground = (540 - Backdrop.Feet) / Sprite.PixelsPerUnit;
 
+    private static readonly Dictionary<(int, bool), Art> Numbers = [];
     private static int _coins;
 
-    public static void Define() => Scenes.Define(Name, scene =>
+    /// <summary>The scene with so many monsters on the way.</summary>
+    public static void Define(int monsters = 2) => Scenes.Define(Name, scene =>
     {
         _coins = 0;
         var backdrop = VillageBackdrop.Create();
@@ -30,8 +32,8 @@ public static class VillageScene
             },
         });
         scene.Add(hero);
-        scene.Add(Monster("Grunt", "grunt", 9, 70));
-        scene.Add(Monster("Elite", "elite", 16, 140));
+        for (var i = 0; i < monsters; i++)
+            scene.Add(i % 2 == 0 ? Monster("Grunt", "grunt", 9 + 14f * i / monsters, 70) : Monster("Elite", "elite", 9 + 14f * i / monsters, 140));
         scene.Add(new SceneObject("Camera") { Components = { new Camera(), new CameraController() } });
         scene.Add(Controls(hero));
     });
@@ -101,8 +103,9 @@ public static class VillageScene
 
     private static Art Number(int damage, bool isTaken)
     {
+        if (Numbers.TryGetValue((damage, isTaken), out var known)) return known;
         var text = new TextBlock(isTaken ? $"-{damage}" : $"{damage}", new TextLook { Size = TextSize.Damage, Colour = isTaken ? Palette.DamageTaken : Palette.DamageDealt });
-        return Art.Draw(new SKRect(-text.Width / 2, -text.Height / 2, text.Width / 2, text.Height / 2), 12, c => text.Draw(c, -text.Width / 2, -text.Height / 2));
+        return Numbers[(damage, isTaken)] = Art.Draw(new SKRect(-text.Width / 2, -text.Height / 2, text.Width / 2, text.Height / 2), 12, c => text.Draw(c, -text.Width / 2, -text.Height / 2));
     }
 
     private static Canvas Controls(SceneObject hero) => new()

@@ -89,9 +89,9 @@ public sealed partial class CharacterRig : Renderer
         return !part.IsHidden || (i == _hairTop && ArtOf(_helmet) is null);
     }
 
-    private static bool Contains(IReadOnlyList<string> ids, string id)
+    private static bool Contains(string[] ids, string id)
     {
-        for (var i = 0; i < ids.Count; i++)
+        for (var i = 0; i < ids.Length; i++)
             if (ids[i] == id) return true;
         return false;
     }

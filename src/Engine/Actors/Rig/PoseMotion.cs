@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>A motion of a figure: poses that are reached one after the other.</summary>
 public sealed class PoseMotion(string name, float length) : Motion(name, length)
 {
-    public required IReadOnlyList<PoseKey> Keys { get; init; }
+    public required PoseKey[] Keys { get; init; }
 
     /// <summary>Hidden parts that it shows, and shown ones that it hides.</summary>
-    public IReadOnlyList<string> Shows { get; init; } = [];
-    public IReadOnlyList<string> Hides { get; init; } = [];
+    public string[] Shows { get; init; } = [];
+    public string[] Hides { get; init; } = [];
 
     /// <summary>Seconds in which the figure finds from its end into the next motion.</summary>
     public float Fade { get; init; }
