@@ -9,8 +9,8 @@ public class VillageTests : GameTest
         using var host = new HeadlessHost(1920, 1080);
         Scenes.Load(VillageScene.Name);
         host.Wait(1.5).Picture("village");
-        var grunt = Character.All.First(c => c.Object.Name == "Grunt");
-        var elite = Character.All.First(c => c.Object.Name == "Elite");
+        var grunt = Scenes.Active!.Roots.First(o => o.Name == "Grunt").Get<Character>()!;
+        var elite = Scenes.Active!.Roots.First(o => o.Name == "Elite").Get<Character>()!;
 
         Interface.Tap("Freeze");
         host.Step();
