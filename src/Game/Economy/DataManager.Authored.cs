@@ -16,6 +16,12 @@ public sealed partial class DataManager
             crystalRewardSettings = AssetFiles.Read<CrystalRewardSettings>("settings/crystals.json"),
             xpReplaySettings = AssetFiles.Read<ReplayXpPenaltySettings>("settings/replay.json"),
             prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
+            skillPointKillSettings = AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json"),
+            skillCatalogV2 = AssetFiles.Read<SkillCatalogSO>("settings/skills.json"),
+            // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
+            skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],
+            prestigePerkDatabase = AssetFiles.Read<PrestigePerkDatabaseSO>("settings/perks.json"),
+            potionCatalog = AssetFiles.Read<PotionCatalogSO>("settings/potions.json"),
         };
     }
 

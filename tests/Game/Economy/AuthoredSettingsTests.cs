@@ -1,0 +1,51 @@
+using vendrel.localization;
+
+namespace Dunmere.Tests;
+
+/// <summary>What the game needs of its own content, beyond files that can be read.</summary>
+public sealed class AuthoredSettingsTests : EconomyTest
+{
+    private readonly DataManager _authored = DataManager.Authored();
+
+    [Fact]
+    public void Skills_take_over_from_the_old_list_and_cost_what_kills_pay()
+    {
+        var skills = _authored.skillCatalogV2!.skills;
+        Assert.Equal(Enumerable.Range(0, DataManager.skillCount), skills.Select(s => s.legacyIndex).Order());
+        Assert.Equal("legacy_skill_4", skills.Single(s => s.levels[0].effects.Exists(e => e.type == SkillEffectType.FrozenCharges) && s.legacyIndex < 10).id);
+        Assert.All(skills, s => Assert.Equal((5, 1), (s.MaxLevel, s.activateCostSkillPoints)));
+    }
+
+    [Fact]
+    public void Each_effect_of_a_rebirth_can_be_bought_and_none_makes_things_free()
+    {
+        var perks = _authored.prestigePerkDatabase!.perks;
+        Assert.Equal(Enum.GetValues<PrestigePerkEffectKey>().Skip(2), perks.Select(p => p.EffectKey).Distinct().Order());
+        Assert.Distinct(perks.Select(p => p.ID));
+        Assert.InRange(perks.Sum(p => Enumerable.Range(1, p.MaxLevel).Sum(p.GetCostForLevel)), 150, 250);
+        Assert.InRange(perks.Where(p => p.EffectKey == PrestigePerkEffectKey.ForgeCostsLessGold).Sum(p => p.MaxLevel * p.EffectValue), 1, 50);
+    }
+
+    [Fact]
+    public void Every_title_has_a_text()
+    {
+        var texts = LocalizationFiles.Load("texts", "EN").Entries.Select(e => e!.Key).ToHashSet();
+        Assert.Subset(texts, (HashSet<string?>)
+        [
+            .. _authored.skillCatalogV2!.skills.Select(s => s.titleKey),
+            .. _authored.prestigePerkDatabase!.perks.SelectMany(p => new[] { p.TitleKey, p.DescriptionKey }),
+            .. _authored.potionCatalog!.definitions.Select(p => p.titleLocalizationKey),
+        ]);
+    }
+
+    [Fact]
+    public void A_mistake_names_its_file_and_field()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "settings"));
+        File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"), AssetFiles.ReadText("settings/drops.json").Replace("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], \"freeRollsBeforeCooldown\""));
+        AssetFiles.Root = folder.FullName;
+        var error = Assert.Throws<InvalidDataException>(DataManager.Authored);
+        Assert.Contains("assets/settings/drops.json: crystalsCosts is empty", error.Message);
+    }
+}
