@@ -53,6 +53,7 @@ public sealed partial class DataManager : Component
     protected override void OnCreated()
     {
         _instance = this;
+        ResetGuard.IsResetting = false;
         LevelProgressTracker.ProgressChanged += HandleLevelProgressChanged;
         PrepareTimeSpeed();
         // The remote values may have come before this object did, and each load of the scene makes a new one.

@@ -18,6 +18,7 @@ public sealed partial class UpgraderMenu
         Children =
         {
             new SceneObject("World") { Children = { At(VillageBackdrop.Create()), new SceneObject("Camera") { Components = { new Camera() } } } },
+            new TopButtonsPlate { Anchor = Anchor.TopCenter, Margin = 34 },
             new Button("play", BT_Play)
             {
                 Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Anchor = Anchor.BottomRight, Margin = 40, Name = "Play",

@@ -17,6 +17,7 @@ public static partial class Logic
 
     public static void SaveGlamourData(GlamourSaveData? save)
     {
+        if (ResetGuard.IsResetting) return;
         if (save is null) SlotPrefs.Delete("GlamourJson");
         else SlotPrefs.SetString("GlamourJson", Json.Write(save));
     }

@@ -58,8 +58,10 @@ public static partial class Logic
         return [];
     }
 
-    private static void WriteItems(string name, List<LootItemData>? items) =>
-        SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
+    private static void WriteItems(string name, List<LootItemData>? items)
+    {
+        if (!ResetGuard.IsResetting) SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
+    }
 
     private static List<int> ReadList(string stem, string countName)
     {
@@ -70,6 +72,7 @@ public static partial class Logic
 
     private static void WriteList(string stem, string countName, List<int> values)
     {
+        if (ResetGuard.IsResetting) return;
         for (var i = 0; i < values.Count; i++) Prefs.SetInt(SlotPrefs.Key(stem, i), values[i]);
         SlotPrefs.SetInt(countName, values.Count);
     }

@@ -38,6 +38,7 @@ public static class GameScene
             shutter = shutter,
             upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new ComingMenu(), startMenu = new StartMenu(), comicsMenu = new ComicsMenu(),
             quitMenu = new ComingMenu(), skipMenu = new ComingMenu(), helpMenu = new ComingMenu(), questsMenu = new ComingMenu(),
+            gameSlots = new MenuSaveSlots(),
             dailyRewardMenu = new ComingMenu(), freezeTutorialMenu = new ComingMenu(), arrowTutorialMenu = new ComingMenu(),
             invincibleTutorialMenu = new ComingMenu(), leechTutorialMenu = new ComingMenu(), burnTutorialMenu = new ComingMenu(),
             regenTutorialMenu = new ComingMenu(), critTutorialMenu = new ComingMenu(), updateMenu = new UpdateMenu(),
@@ -51,7 +52,7 @@ public static class GameScene
                     manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.startMenu, manager.comicsMenu, manager.helpMenu, manager.questsMenu,
                     manager.dailyRewardMenu, manager.freezeTutorialMenu, manager.arrowTutorialMenu, manager.invincibleTutorialMenu,
                     manager.leechTutorialMenu, manager.burnTutorialMenu, manager.regenTutorialMenu, manager.critTutorialMenu,
-                    manager.skipMenu, manager.updateMenu, manager.quitMenu),
+                    manager.gameSlots, manager.skipMenu, manager.updateMenu, manager.quitMenu),
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
             },
         };

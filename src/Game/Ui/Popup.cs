@@ -42,5 +42,5 @@ public sealed class Popup : Widget
         _panel.PopIn();
     }
 
-    protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170));
+    protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170), SKBlendMode.SrcOver);
 }

@@ -9,6 +9,7 @@ public abstract class StateTest : EngineTest
     {
         Clock.Wall = Wall;
         Logic.ResetRuntimeCaches();
+        ResetGuard.IsResetting = false;
     }
 
     /// <summary>Puts entries into the store as they lie on disk: whole numbers, floats and texts.</summary>

@@ -24,9 +24,8 @@ public sealed partial class DataManager
         return Math.Max(IsSource(offer.source, "paid") ? offer.crystalPrice : ChannelOf(offer)?.crystal_price ?? 0, 0);
     }
 
-    /// <summary>The store's price; dots while there is none to show.</summary>
     public string GetGearOfferPurchasePriceText(LootItemData? item) =>
-        IsActiveLockedGearOffer(item) ? DisplayPrice(item.gearOffer!.purchaseName) : "";
+        IsActiveLockedGearOffer(item) ? GetStorePriceText(item.gearOffer!.purchaseName) : "";
 
     /// <summary>Starts the ad or the purchase for the offer in a cell.</summary>
     public void RequestLockedGearOffer(int index)
@@ -177,7 +176,8 @@ public sealed partial class DataManager
         SlotPrefs.SetInt($"{claims}Count{ending}", count);
     }
 
-    private static string DisplayPrice(string purchaseName)
+    /// <summary>The store's price of a product; dots while there is none to show.</summary>
+    public static string GetStorePriceText(string purchaseName)
     {
         var store = DunmerePurchaseActions.Instance.Alive();
         var price = store is null || purchaseName.Length == 0 ? "" : DunmerePurchaseCatalog.DisplayPrice(store.service, purchaseName);

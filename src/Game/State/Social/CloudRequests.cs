@@ -56,7 +56,11 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     {
         if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _))
             Log.Warning("SavedGame load failed: unable to parse payload.");
-        if (isApplied && MenuManager.instance is { } menus) menus.shutter.Show(menus.Reload);
+        if (isApplied && MenuManager.instance is { } menus)
+        {
+            ResetGuard.IsResetting = true;
+            menus.shutter.Show(menus.Reload);
+        }
         return isApplied;
     }
 

@@ -1,0 +1,48 @@
+namespace Dunmere.Tests;
+
+/// <summary>The save slots in the whole game.</summary>
+public sealed class SaveSlotTests : GameTest
+{
+    private static MenuManager Menus => MenuManager.instance!;
+
+    private static string[] TextsOf(string slot) =>
+        [.. ((Widget)Scenes.Get("Game")!.Roots.First(root => root.Name == "Menus").FindDeep(slot)!).AllWidgets<Label>()
+            .Where(label => label.ActiveInHierarchy).Select(label => label.Text)];
+
+    [Fact]
+    public void A_hero_in_another_slot_starts_with_nothing_of_the_first()
+    {
+        Stored(("HP", 480), ("ATK", 36), ("DEF", 18), ("Level", 7), ("Coins", 500), ("LevelItemAvailable", 2), ("FoundDungeon", 1),
+            ("new2SlotActivated", 1), ("new2Level", 31), ("new2HP", 1200), ("new2ATK", 95), ("new2DEF", 70), ("new2PrestigeLevel", 2),
+            ("new2MaxStageReached", 11), ("new2GlamourJson", "{"));
+        var game = StartGameInHub().Picture("hub").Wait(0.5).Picture("hub2");
+        Menus.gameSlots!.Show();
+        game.Step(1).Picture("slots1").Wait(0.5).Picture("slots");
+        Assert.Contains("Hero Lv: 7", TextsOf("SaveSlot default"));
+        Assert.Contains("Arena: 1", TextsOf("SaveSlot default"));
+        Assert.Equal(["NEW GAME"], TextsOf("SaveSlot new"));
+        Assert.Contains("Stage: 12", TextsOf("SaveSlot new2"));
+        Assert.DoesNotContain(TextsOf("SaveSlot new2"), text => text.StartsWith("Arena"));
+
+        Economy().AddCoinLoot(5);
+        var board = Prefs.GetString("ChestJson");
+        var economy = Economy();
+        game.Tap("Open SaveSlot new").Until(() => DataManager.instance is { } now && now != economy, what: "The other hero");
+        Assert.Equal(("new", true, 0), (Logic.progressSlot, Logic.LogSlotActivated("new"), Logic.Coins));
+        Assert.Empty(Economy().chest);
+        Assert.Equal(board, Prefs.GetString("ChestJson"));
+        Economy().AddCoinLoot(5);
+        Assert.Single(Logic.GetChestItems());
+        Assert.Empty(Errors);
+    }
+
+    private static DataManager Economy() => DataManager.instance!;
+
+    private static void Stored(params (string Key, object Value)[] entries)
+    {
+        foreach (var (key, value) in entries)
+            if (value is int number) Prefs.SetInt(key, number);
+            else Prefs.SetString(key, (string)value);
+        Logic.ResetRuntimeCaches();
+    }
+}
