@@ -15,9 +15,9 @@ public sealed class SaveSlotTests : GameTest
         Stored(("HP", 480), ("ATK", 36), ("DEF", 18), ("Level", 7), ("Coins", 500), ("LevelItemAvailable", 2), ("FoundDungeon", 1),
             ("new2SlotActivated", 1), ("new2Level", 31), ("new2HP", 1200), ("new2ATK", 95), ("new2DEF", 70), ("new2PrestigeLevel", 2),
             ("new2MaxStageReached", 11), ("new2GlamourJson", "{"));
-        var game = StartGameInHub().Picture("hub").Wait(0.5).Picture("hub2");
+        var game = StartGameInHub();
         Menus.gameSlots!.Show();
-        game.Step(1).Picture("slots1").Wait(0.5).Picture("slots");
+        game.Wait(0.5).Picture("slots");
         Assert.Contains("Hero Lv: 7", TextsOf("SaveSlot default"));
         Assert.Contains("Arena: 1", TextsOf("SaveSlot default"));
         Assert.Equal(["NEW GAME"], TextsOf("SaveSlot new"));

@@ -5,7 +5,7 @@ public sealed class TopButtonsPlate : Row
 {
     public TopButtonsPlate() : base("TopButtonsPlate")
     {
-        Gap = 16;
+        Gap = 24;
         Children.Add(new Button
         {
             Name = "Rate", Icon = Icons.Get("star"), Click = BT_Rate,
