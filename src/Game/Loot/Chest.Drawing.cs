@@ -126,15 +126,11 @@ public sealed partial class Chest
         LetShine(isPaid: false);
     }
 
-    /// <summary>Nothing of an earlier item survives.</summary>
-    private void Reset(Type type, int power, int index)
+    private void Reset(Type type, int power, int index, bool isEmpty = false)
     {
         (currentType, currentPower, id) = (type, power, index);
-        (currentItem, currentExtra, isMagicLootbox, _isEmpty) = (null, null, false, false);
-        (Colours, Shine) = (Palette.Plain, null);
-        HasFoot = Interactable = true;
-        Text = "";
-        ClearTags();
+        (currentItem, currentExtra, isMagicLootbox) = (null, null, false);
+        Clear(isEmpty);
         HideGearOfferBadges();
         _spoil.Active = false;
     }
@@ -144,7 +140,7 @@ public sealed partial class Chest
     private bool TryGetComparable(out LootItemType type, out int power)
     {
         (type, power) = (GearOf(currentType), currentPower);
-        if (currentType <= Type.bow) return !_isEmpty;
+        if (currentType <= Type.bow) return !IsEmpty;
         if (currentType != Type.lockedGearOffer || currentItem is not { kind: LootItemKind.LockedGearOffer } offer) return false;
         (type, power) = (offer.gearType, Math.Max(offer.amount, 0));
         return true;

@@ -62,7 +62,7 @@ public sealed partial class Chest
         Interactable = false;
     }
 
-    private static bool IsPaid(GearOfferPayload? offer) => string.Equals(offer?.source, "paid", StringComparison.OrdinalIgnoreCase);
+    internal static bool IsPaid(GearOfferPayload? offer) => string.Equals(offer?.source, "paid", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The text of a key, or another one where no table has it.</summary>
     internal static string Translated(string key, string fallback) =>

@@ -26,6 +26,7 @@ public sealed partial class Chest
         if (item.kind == LootItemKind.Gear) Equip(data, item);
         else if (currentType == Type.lockedGearOffer) OpenGearOffer(data);
         else if (currentType == Type.rewardedCurrencyOffer) data.RequestRewardedCurrencyOffer(id);
+        else if (currentType == Type.glamourChest) OpenGlamourChest(data, item);
         else if (DataManager.IsValidPotionPayload(item.potion)) Drink(data, item.potion);
         else if (currentType == Type.lootContainer) OpenBox(data);
         else if (currentType == Type.crystals) CollectCrystals(data, item);
@@ -82,6 +83,13 @@ public sealed partial class Chest
         data.Click();
         if (Menus?.gearOfferMenu.Alive() is GearOfferMenu popup) popup.ShowForOffer(id);
         else data.RequestLockedGearOffer(id);
+    }
+
+    private void OpenGlamourChest(DataManager data, LootItemData item)
+    {
+        data.Click();
+        if (DataManager.IsUpgradeableVintageGlamourChest(item) && Menus is { } menus) (menus.gearOfferMenu.Alive() as GearOfferMenu)?.ShowForGlamourChest(id);
+        else data.ClaimReadyGlamourChest(id);
     }
 
     private void Drink(DataManager data, PotionPayload potion)

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Dunmere;
 
 /// <summary>
@@ -12,7 +10,6 @@ public sealed partial class Chest : ItemCard
     public enum Type { sword, armor, shield, bow, coins, crystals, lootContainer, potion, lockedGearOffer, rewardedCurrencyOffer, glamourChest }
 
     private readonly Presence _presence;
-    private bool _isEmpty = true;
 
     /// <summary>The place on the board that was drawn last. A tap asks the board itself where the item lies now.</summary>
     public int id;
@@ -42,24 +39,8 @@ public sealed partial class Chest : ItemCard
     public int CurrentPower => currentPower;
     public Type CurrentType => currentType;
 
-    /// <summary>Nothing lies here.</summary>
-    public bool IsEmpty => _isEmpty;
-
     /// <summary>Empties the cell.</summary>
-    public void RemoveObject()
-    {
-        Reset(Type.sword, 0, id);
-        currentItem = null;
-        _isEmpty = true;
-        Picture = null;
-        HasFoot = Interactable = false;
-    }
-
-    protected override void OnDraw(SKCanvas canvas)
-    {
-        if (_isEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
-        else base.OnDraw(canvas);
-    }
+    public void RemoveObject() => Reset(Type.sword, 0, id, isEmpty: true);
 
     private static DataManager? Data => DataManager.instance;
     private static UpgraderMenu? Hub => UpgraderMenu.instance.Alive();

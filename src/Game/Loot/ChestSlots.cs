@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using SkiaSharp;
 
 namespace Dunmere;
 
@@ -10,8 +11,9 @@ public sealed class ChestSlots : SlotRefresher
 {
     private const float CellWidth = 180, CellHeight = 220, Gap = 24, PopDelay = 0.025f;
 
-    private readonly Grid _grid = new("LootCells") { Gap = Gap, CellSize = new(CellWidth, CellHeight) };
+    private readonly Grid _grid = new("LootCells") { Gap = Gap };
     private readonly HashSet<LootItemData> _shown = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<LootItemData, SKRect> _places = new(ReferenceEqualityComparer.Instance);
     private Scroll _scroll = null!;
     private float _nextOfferCleanupAt;
 
@@ -28,6 +30,10 @@ public sealed class ChestSlots : SlotRefresher
         // The board takes the place that it is given: its own wish must not grow with the number of cells.
         Object.Children.Add(_scroll = new Scroll("LootBoard") { Width = CellWidth, Height = CellHeight, Anchor = Anchor.Stretch, Content = _grid });
         _scroll.RectChanged += FillView;
+        Object.Children.Add(new Label(static () => DataManager.instance?.chest.Count ?? 0)
+        {
+            Name = "LootCount", Size = 30, Colour = Palette.QuietText, Anchor = Anchor.TopRight, Margin = (0, -46, 12, 0),
+        });
     }
 
     protected override void OnEnabled()
@@ -64,7 +70,9 @@ public sealed class ChestSlots : SlotRefresher
     private void Draw(DataManager data, LootItemData[] items)
     {
         while (chest.Count < items.Length) AddCell();
-        var before = chest.ToDictionary(cell => cell, cell => cell.currentItem);
+        _places.Clear();
+        foreach (var cell in chest)
+            if (cell.currentItem is { } item) _places[item] = cell.Rect;
         var popped = 0;
         for (var i = 0; i < chest.Count; i++)
         {
@@ -74,9 +82,11 @@ public sealed class ChestSlots : SlotRefresher
                 cell.RemoveObject();
                 continue;
             }
-            cell.SetObject(items[i], i);
-            cell.ApplyComparisonTo(data.GetEquippedItemFor(items[i]), true);
-            if (_shown.Add(items[i])) PopIn(cell, popped++ * PopDelay);
+            var item = items[i];
+            cell.SetObject(item, i);
+            cell.ApplyComparisonTo(data.GetEquippedItemFor(item), true);
+            if (_shown.Add(item)) PopIn(cell, popped++ * PopDelay);
+            else if (_places.TryGetValue(item, out var place)) MoveUp(cell, place);
         }
         _shown.IntersectWith(items);
         FillView();
@@ -90,11 +100,28 @@ public sealed class ChestSlots : SlotRefresher
         cell.ScaleTo(1, 0.26f).With(Ease.Overshoot).After(delay);
     }
 
-    /// <summary>Empty places fill the visible part and the last row, so that the board looks like one.</summary>
+    /// <summary>The item glides from the cell in which it lay.</summary>
+    private static void MoveUp(Chest cell, SKRect from)
+    {
+        var way = new Vector2(from.Left - cell.Rect.Left, from.Top - cell.Rect.Top);
+        if (way == Vector2.Zero || cell.RectSize.IsEmpty) return;
+        cell.Offset = way;
+        cell.MoveTo(Vector2.Zero, 0.2f);
+    }
+
+    /// <summary>
+    /// Lets the cells fill the width, and as many rows as fit. Empty places make up what the items leave of the visible part
+    /// and of the last row.
+    /// </summary>
     private void FillView()
     {
+        var view = _scroll.RectSize;
         var columns = Math.Max(1, (int)((_scroll.ContentWidth + Gap + 0.5f) / (CellWidth + Gap)));
-        var rows = Math.Max(1, (int)((_scroll.RectSize.Height + Gap) / (CellHeight + Gap)));
+        var rows = Math.Max(1, (int)MathF.Round((view.Height + Gap) / (CellHeight + Gap)));
+        _grid.Columns = columns;
+        _grid.CellSize = new SKSize(
+            Math.Max(CellWidth, MathF.Floor((_scroll.ContentWidth + Gap) / columns - Gap)),
+            Math.Clamp(MathF.Floor((view.Height + Gap) / rows - Gap), CellHeight * 0.93f, CellHeight * 1.12f));
         var items = DataManager.instance?.chest.Count ?? 0;
         var wanted = Math.Max(columns * rows, (items + columns - 1) / columns * columns);
         while (chest.Count < wanted) AddCell();

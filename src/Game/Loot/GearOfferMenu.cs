@@ -2,24 +2,22 @@ using vendrel;
 
 namespace Dunmere;
 
-/// <summary>The popup in which something on the loot board is unlocked, or made better, or left.</summary>
+/// <summary>
+/// The popup in which an offer on the loot board is taken or left. It also asks whether a boss chest shall be made better
+/// before it is opened.
+/// </summary>
 public sealed partial class GearOfferMenu : Menu
 {
-    private readonly Chest _preview = new("PreviewSlot") { useRarityText = true, Anchor = Anchor.Center };
-    private readonly Label _text = new() { Name = "OfferText", Size = 32, Wraps = true, Align = Align.Center, Width = 520 };
-
-    private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Label = { Icons = Icons.Main } };
-    private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Pay };
-    private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Calm, Label = { Icons = Icons.Main } };
-    private Popup _popup = null!;
-
     /// <summary>What is shown, or none.</summary>
     private LootItemData? _currentItem;
+
+    /// <summary>The id of the offer or chest that is shown. Its place on the board may change while the player thinks.</summary>
     private string _shownId = "";
 
+    private bool _isGlamourChest;
+
     /// <summary>The popup is open and shows this offer.</summary>
-    public bool IsShowingOffer(LootItemData? item) =>
-        onScene && item?.gearOffer is { } offer && _currentItem?.gearOffer is not null && offer.id == _shownId;
+    public bool IsShowingOffer(LootItemData? item) => onScene && !_isGlamourChest && item?.gearOffer is { } offer && offer.id == _shownId;
 
     /// <summary>Shows the offer at a place of the board, unless it is over.</summary>
     public void ShowForOffer(int boardIndex)
@@ -31,38 +29,73 @@ public sealed partial class GearOfferMenu : Menu
             Hide();
             return;
         }
-        Open(item, offer.id);
+        Open(item, offer.id, isGlamourChest: false);
         bool byAd = data.CanClaimGearOfferWithAds(item), byPurchase = data.CanClaimGearOfferWithPurchase(item), byCrystals = data.CanClaimGearOfferWithCrystals(item);
         data.LogGearOfferPopupDiagnostic(item, byAd, byPurchase, byCrystals);
-
-        _preview.SetObject(item, boardIndex);
-        _preview.ShowAsPreview();
+        DrawPreview(item, boardIndex);
         _preview.ApplyComparisonTo(data.GetEquippedItemFor(item), true);
-        var isPaid = string.Equals(offer.source, "paid", StringComparison.OrdinalIgnoreCase);
-        _popup.Panel.TitleText = isPaid
+        var title = Chest.IsPaid(offer)
             ? Chest.Translated("gear_offer_paid_power_boost_title", "Instant Power Boost")
             : Chest.Translated("gear_offer_power_up_title", "Get a free boost?");
-        _text.Text = GearComparison.Describe(data.GetEquippedItemFor(item), item);
-        (_ads.Active, _purchase.Active, _crystals.Active) = (byAd, byPurchase, byCrystals);
-        WritePrices();
+        Write(title, GearComparison.Describe(data.GetEquippedItemFor(item), item), byAd, byPurchase, byCrystals);
         data.TrackGearOfferPopupShown(item);
     }
 
-    public void BT_ClaimAds() => Claim(
-        static (data, item) => data.CanClaimGearOfferWithAds(item),
-        static (data, index) => data.RequestLockedGearOffer(index));
+    /// <summary>Asks about the boss chest at a place of the board, when it can be made better.</summary>
+    public void ShowForGlamourChest(int boardIndex)
+    {
+        ClearState();
+        var item = Data?.GetChest(boardIndex);
+        if (Data is not { } data || !DataManager.IsUpgradeableVintageGlamourChest(item))
+        {
+            Hide();
+            return;
+        }
+        Open(item!, item!.glamourChest!.id, isGlamourChest: true);
+        DrawPreview(item, boardIndex);
+        _preview.Picture = LootBoxes.PictureOf(GlamourChestType.Crystal);
+        Write(Chest.Translated("glamour_chest_offer_title", "Upgrade your boss chest?"),
+            Chest.Translated("glamour_chest_offer_description", "Upgrade this Vintage Chest to Crystal, or open it now."),
+            data.CanUpgradeGlamourChestWithAds(item), byPurchase: true, data.CanUpgradeGlamourChestWithCrystals(item));
+        DataManager.TrackGlamourChestOfferShown(item);
+    }
 
-    public void BT_ClaimPurchase() => Claim(
-        static (data, item) => data.CanClaimGearOfferWithPurchase(item),
-        static (data, index) => data.RequestLockedGearOffer(index));
+    public void BT_ClaimAds()
+    {
+        if (!TryFindShown(out var data, out var index)) return;
+        data.Click();
+        if (_isGlamourChest ? !data.CanUpgradeGlamourChestWithAds(_currentItem) : !data.CanClaimGearOfferWithAds(_currentItem)) return;
+        if (_isGlamourChest) data.RequestRewardedGlamourChestUpgrade(index);
+        else data.RequestLockedGearOffer(index);
+        Close();
+    }
+
+    /// <summary>Buys the offer. A boss chest is opened as it is.</summary>
+    public void BT_ClaimPurchase()
+    {
+        if (!TryFindShown(out var data, out var index)) return;
+        data.Click();
+        if (_isGlamourChest)
+        {
+            if (data.ClaimGlamourChestAsVintage(index, "vintage")) Close();
+            return;
+        }
+        if (!data.CanClaimGearOfferWithPurchase(_currentItem)) return;
+        data.RequestLockedGearOffer(index);
+        Close();
+    }
 
     public void BT_ClaimCrystals()
     {
         if (!TryFindShown(out var data, out var index)) return;
         data.Click();
-        if (!data.CanClaimGearOfferWithCrystals(_currentItem)) return;
-        if (Logic.Crystals < data.GetGearOfferCrystalPrice(_currentItem)) Refuse();
-        else if (data.ClaimLockedGearOfferWithCrystals(index)) Close();
+        if (_isGlamourChest ? !data.CanUpgradeGlamourChestWithCrystals(_currentItem) : !data.CanClaimGearOfferWithCrystals(_currentItem)) return;
+        if (Logic.Crystals < CrystalPrice)
+        {
+            RefusePrice();
+            return;
+        }
+        if (_isGlamourChest ? data.UpgradeGlamourChestWithCrystals(index) : data.ClaimLockedGearOfferWithCrystals(index)) Close();
     }
 
     public void BT_Close()
@@ -71,41 +104,16 @@ public sealed partial class GearOfferMenu : Menu
         Close();
     }
 
-    protected override SceneObject Layout()
-    {
-        _ads.Click = BT_ClaimAds;
-        _purchase.Click = BT_ClaimPurchase;
-        _crystals.Click = BT_ClaimCrystals;
-        return _popup = new Popup("", BT_Close)
-        {
-            Content = new Column
-            {
-                Gap = 34, Children =
-                {
-                    new Row { Gap = 44, Children = { new Inset { Width = 270, Height = 300, Children = { _preview } }, _text } },
-                    new Row { Gap = 24, Pack = Align.Center, Children = { _ads, _purchase, _crystals } },
-                },
-            },
-        };
-    }
-
     private static DataManager? Data => DataManager.instance;
 
-    private void Open(LootItemData item, string shownId)
+    private int CrystalPrice => _isGlamourChest ? DataManager.GetGlamourChestCrystalPrice(_currentItem) : Data?.GetGearOfferCrystalPrice(_currentItem) ?? 0;
+
+    private void Open(LootItemData item, string shownId, bool isGlamourChest)
     {
         // The widgets are made with the first showing.
         Show();
-        (_currentItem, _shownId) = (item, shownId);
+        (_currentItem, _shownId, _isGlamourChest) = (item, shownId, isGlamourChest);
         _popup.Open();
-    }
-
-    private void Claim(Func<DataManager, LootItemData?, bool> isPossible, Action<DataManager, int> claim)
-    {
-        if (!TryFindShown(out var data, out var index)) return;
-        data.Click();
-        if (!isPossible(data, _currentItem)) return;
-        claim(data, index);
-        Close();
     }
 
     /// <summary>
@@ -114,31 +122,17 @@ public sealed partial class GearOfferMenu : Menu
     private bool TryFindShown(out DataManager data, out int index)
     {
         data = Data!;
-        index = data is null || _shownId.Length == 0 ? -1
-            : data.chest.FindIndex(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer } && offer.id == _shownId);
+        index = -1;
+        if (data is null || _shownId.Length == 0) return false;
+        index = data.chest.FindIndex(IsShown);
         if (index < 0) return false;
-        _currentItem = data!.chest[index];
+        _currentItem = data.chest[index];
         return true;
     }
 
-    private void WritePrices()
-    {
-        if (Data is not { } data) return;
-        _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
-        if (_purchase.Active) _purchase.Text = data.GetGearOfferPurchasePriceText(_currentItem);
-        if (!_crystals.Active) return;
-        var price = data.GetGearOfferCrystalPrice(_currentItem);
-        var colour = Logic.Crystals >= price ? "white" : "red";
-        _crystals.Text = $"<color={colour}><sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
-    }
-
-    /// <summary>Too few crystals.</summary>
-    private void Refuse()
-    {
-        Data?.PlaySoundUI(Sounds.Refusal, 1);
-        WritePrices();
-        _crystals.Punch(1.06f, 0.2f);
-    }
+    private bool IsShown(LootItemData item) => _isGlamourChest
+        ? DataManager.IsUpgradeableVintageGlamourChest(item) && item.glamourChest!.id == _shownId
+        : item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer } && offer.id == _shownId;
 
     private void Close()
     {
@@ -146,5 +140,5 @@ public sealed partial class GearOfferMenu : Menu
         Hide();
     }
 
-    private void ClearState() => (_currentItem, _shownId) = (null, "");
+    private void ClearState() => (_currentItem, _shownId, _isGlamourChest) = (null, "", false);
 }

@@ -18,6 +18,9 @@ public abstract class ItemCard : Card
         Label.MinSize = 18;
     }
 
+    /// <summary>Nothing lies here.</summary>
+    public bool IsEmpty { get; private set; }
+
     /// <summary>Says the rarity in words, too.</summary>
     public bool useRarityText;
 
@@ -32,8 +35,6 @@ public abstract class ItemCard : Card
     /// <summary>Shows a piece of gear. <paramref name="rewrite"/> notes the picture as the one that the hero wears.</summary>
     protected void DrawGear(DataManager data, LootItemType type, int power, int iconIndex, int rarity, LootItemExtra? extra, bool rewrite)
     {
-        HasFoot = true;
-        Shine = null;
         (Colours, Picture) = type switch
         {
             LootItemType.Sword => (data.GetColorSlotATK(power, rarity), data.GetSword(power, rewrite, iconIndex)),
@@ -55,8 +56,21 @@ public abstract class ItemCard : Card
         BowCount = type == LootItemType.Bow ? $"x{DunmereTextFormat.FormatInteger(arrows)}{GearText.Arrow(arrows, otherArrows)}" : "";
     }
 
-    /// <summary>Takes away what gear alone has.</summary>
-    protected void ClearTags() => ExtraText = BowCount = RarityText = "";
+    /// <summary>Nothing of an earlier item survives. An empty card is a dent in its panel.</summary>
+    protected void Clear(bool isEmpty)
+    {
+        IsEmpty = isEmpty;
+        HasFoot = Interactable = !isEmpty;
+        (Colours, Shine) = (Palette.Plain, null);
+        Text = ExtraText = BowCount = RarityText = "";
+        if (isEmpty) Picture = null;
+    }
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
+        else base.OnDraw(canvas);
+    }
 
     /// <summary>Lets a light run over the frame: golden for what was or can be bought, blue for what is free.</summary>
     protected void LetShine(bool isPaid)

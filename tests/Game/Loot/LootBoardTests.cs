@@ -3,15 +3,105 @@ namespace Dunmere.Tests;
 /// <summary>The loot board under the finger of a player.</summary>
 public class LootBoardTests : LootTest
 {
-    [Fact]
-    public void All_kinds()
+    [Theory]
+    [InlineData(1440, 1080)]
+    [InlineData(1920, 1080)]
+    [InlineData(2400, 1080)]
+    public void Every_kind_of_item_has_its_look(int width, int height)
     {
+        Economy.equippedItems[0] = Gear(LootItemType.Sword, 24);
+        Economy.equippedItems[3] = Gear(LootItemType.Bow, 1500);
+        Economy.equippedItems[1] = Gear(LootItemType.Shield, 12);
         Show(
         [
             Gear(LootItemType.Sword, 31), Coins(350), new() { kind = LootItemKind.LootContainer, amount = 2 }, DataManager.CreatePotionLootItem("hp", 60),
-            Gear(LootItemType.Shield, 7, "crit_coef", 1.5f), Gear(LootItemType.Armor, 210), Gear(LootItemType.Bow, 5000), Coins(20),
-        ]).Picture("loot");
+            GearOffer(LootItemType.Armor, 260, "paid", price: 40), Rare(Gear(LootItemType.Shield, 7, "crit_coef", 1.5f), 1), Rare(Gear(LootItemType.Armor, 210), 4),
+            Rare(Gear(LootItemType.Bow, 5000), 2), GearOffer(LootItemType.Sword, 60, "rewarded"), new() { kind = LootItemKind.Crystals, amount = 12345 }, Coins(20),
+        ], width, height).Picture($"loot-{width}");
+        Assert.Equal(["ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3000 <sprite=12>", "ATK 60 <sprite=12>", "12,345", "<sprite=4>20"],
+            Board.chest.Take(11).Select(cell => cell.Text));
+        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> Offer"), (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
     }
 
-    private static LootItemData Coins(int amount) => new() { kind = LootItemKind.Coins, amount = amount };
+    [Fact]
+    public void A_tapped_sword_is_worn_and_the_old_one_takes_its_place()
+    {
+        Economy.equippedItems[0] = Gear(LootItemType.Sword, 24);
+        Show([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)]);
+        Tap("Loot1");
+        Assert.Equal(("ATK 31", "ATK 24 <sprite=13>"), (Worn.slot[0].Text, Board.chest[1].Text));
+
+        Tap("WornSword");
+        Assert.True(Worn.slot[0].IsEmpty);
+        Assert.Equal([5, 24, 7, 31], Economy.chest.Select(item => item.amount));
+    }
+
+    [Fact]
+    public void What_is_collected_is_what_was_seen_also_while_the_board_changes()
+    {
+        Show([Coins(1), Coins(20), Coins(300)]);
+        // Something else takes the first pile, and the cells have not been drawn again.
+        Economy.chest.RemoveAt(0);
+        Tap("Loot2");
+        Assert.Equal((300, 20), (Logic.Coins, Assert.Single(Economy.chest).amount));
+
+        Economy.chest.Clear();
+        Tap("Loot0");
+        Assert.Equal(300, Logic.Coins);
+        Assert.True(Board.chest[0].IsEmpty);
+    }
+
+    [Fact]
+    public void Flying_coins_are_used_again()
+    {
+        Show([Coins(1), Coins(2), Coins(3)]);
+        Tap("Loot0");
+        Assert.Equal((1, 0), (LootFx.Count, LootFx.IdleCount));
+        Frames(60);
+        Assert.Equal((0, 1), (LootFx.Count, LootFx.IdleCount));
+        Tap("Loot0");
+        Assert.Equal((1, 0), (LootFx.Count, LootFx.IdleCount));
+        Board.Object.Active = false;
+        Assert.Equal((0, 1), (LootFx.Count, LootFx.IdleCount));
+    }
+
+    [Fact]
+    public void An_offer_leaves_the_board_when_its_time_is_over_also_in_a_pause()
+    {
+        var offer = GearOffer(LootItemType.Sword, 60, "rewarded");
+        offer.gearOffer!.expiresAtUnix = Clock.UnixSeconds + 60;
+        var host = Show([offer, Coins(1)]);
+        Assert.Equal(2, Economy.chest.Count);
+        Clock.TimeScale = 0;
+        host.Time.Advance(TimeSpan.FromMinutes(2));
+        host.Wait(1.1);
+        Assert.Equal(1, Assert.Single(Economy.chest).amount);
+        Assert.Equal("<sprite=4>1", Board.chest[0].Text);
+    }
+
+    [Fact]
+    public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
+    {
+        Logic.Crystals = 35;
+        var host = Show([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
+        Offer.ShowForOffer(1);
+        host.Step(20).Picture("offer");
+        Economy.chest.RemoveAt(0);
+        Tap("ButtonCrystals");
+        Assert.Equal([LootItemKind.Gear, LootItemKind.LockedGearOffer], Economy.chest.Select(item => item.kind));
+        Assert.Equal((5, false), (Logic.Crystals, Offer.onScene));
+
+        Offer.ShowForOffer(1);
+        Frames(20);
+        Tap("ButtonCrystals");
+        Assert.Equal((5, true), (Logic.Crystals, Offer.onScene));
+        Tap("ButtonClose");
+        Assert.False(Offer.onScene);
+    }
+
+    private static LootItemData Rare(LootItemData item, int rarity)
+    {
+        item.rarity = rarity;
+        return item;
+    }
 }

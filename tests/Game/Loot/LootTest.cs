@@ -5,11 +5,12 @@ public abstract class LootTest : EconomyTest
 {
     protected ChestSlots Board { get; private set; } = null!;
     protected ClothesSlots Worn { get; private set; } = null!;
+    protected GearOfferMenu Offer { get; } = new();
 
     /// <summary>Lays these items on the board and shows it.</summary>
     protected HeadlessHost Show(IEnumerable<LootItemData> items, int width = 1920, int height = 1080)
     {
-        var host = new HeadlessHost(width, height);
+        var host = new HeadlessHost(width, height, Clock.UtcNow);
         Logic.SetTutorial(1, 1);
         Economy.chest.AddRange(items);
         Scenes.Active!.Add(new SceneObject("Tuning") { Components = { DunmereRemoteTuning.Authored() } });
@@ -36,7 +37,26 @@ public abstract class LootTest : EconomyTest
                 },
             },
         });
+        Scenes.Active.Add(new Canvas("GearOfferMenu") { Active = false, Components = { Offer } });
         Worn.ManualUpdate();
         return host.Step(40);
     }
+
+    /// <summary>A player's finger on a widget, and half a second for what follows.</summary>
+    protected void Tap(string name)
+    {
+        Interface.Tap(name);
+        Frames(1);
+        Board.ManualUpdate();
+        Worn.ManualUpdate();
+        Frames(25);
+    }
+
+    protected static LootItemData Coins(int amount) => new() { kind = LootItemKind.Coins, amount = amount };
+
+    protected static LootItemData GearOffer(LootItemType type, int power, string source, string id = "offer", int price = 0) => new()
+    {
+        kind = LootItemKind.LockedGearOffer, gearType = type, amount = power, rarity = 3, iconIndex = 0,
+        gearOffer = new GearOfferPayload { id = id, source = source, crystalPrice = price },
+    };
 }
