@@ -17,6 +17,9 @@ internal sealed class TextRun(Font font, float size, SKColor? colour, bool isTal
 
     public Sprite? Icon { get; init; }
     public float? Jump { get; init; }
+    /// <summary>Air beside an icon, as a share of the size.</summary>
+    public const float IconMargin = 0.08f;
+
     public bool IsGlyphs => Icon is null && Jump is null;
 }
 
@@ -47,7 +50,7 @@ internal static class Shaping
             var icon = span.Icon >= 0 ? look.Icons[span.Icon] : null;
             if (icon is null && span.Jump is null) return;
             var run = new TextRun(look.Font ?? Fonts.Default, size, span.Colour, false) { Icon = icon, Jump = span.Jump };
-            var width = icon is null ? 0 : size * 1.2f * icon.Art.Size.Width / icon.Art.Size.Height;
+            var width = icon is null ? 0 : size * (1.2f * icon.Art.Size.Width / icon.Art.Size.Height + 2 * TextRun.IconMargin);
             glyphs.Add(new Glyph(0, span.Start, width, default, run));
             return;
         }

@@ -172,7 +172,7 @@ public sealed class TextBlock : IDisposable
             {
                 var glyph = _glyphs[i];
                 var run = glyph.Run;
-                if (run.Icon is { } icon) _icons.Add(new Icon(icon, SKRect.Create(pen, middle - run.Size * 0.6f, glyph.Advance, run.Size * 1.2f)));
+                if (run.Icon is { } icon) _icons.Add(new Icon(icon, SKRect.Create(pen + run.Size * TextRun.IconMargin, middle - run.Size * 0.6f, glyph.Advance - 2 * run.Size * TextRun.IconMargin, run.Size * 1.2f)));
                 if (run.IsGlyphs && glyph.Id != 0)
                 {
                     ids.Add(glyph.Id);

@@ -48,7 +48,10 @@ public sealed partial class Chest
     private void ShowBadge(bool isPaid, string icon)
     {
         if (_ribbon is null)
-            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchTop, Margin = (-17, 16, -17, 0), Label = { Icons = Icons.Main } });
+        {
+            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchTop, Margin = (-17, 20, -17, 0), Label = { Icons = Icons.Main } });
+            _spoil.SetAsLastSibling();
+        }
         _ribbon.Active = true;
         _ribbon.Colours = isPaid ? Palette.Danger : Palette.Watch;
         _ribbon.Text = (isPaid ? "" : icon) + Translated(isPaid ? "gear_offer_paid_badge" : "gear_offer_rewarded_badge", "Offer");
