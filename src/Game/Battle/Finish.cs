@@ -1,20 +1,47 @@
 namespace Dunmere;
 
 /// <summary>The end of a stage: who arrives here has won.</summary>
-public sealed partial class Finish : Component
+public sealed class Finish : Component
 {
-    private bool _arrived;
+    private bool _arrived, _finished;
 
     /// <summary>The stage as the player counts it, from 1.</summary>
     public int currentItem = 1;
 
+    /// <summary>Stands at the end, open once the stage has been won before.</summary>
+    public SpriteRenderer? chest;
+    public Sprite? open, closed;
+
     public SoundClip winMusic = Sounds.WinJingle;
+
+    protected override void OnCreated() => Schedule("Chest", ManualUpdate, 1);
+
+    public void ManualUpdate()
+    {
+        if (chest is not null) chest.Sprite = Logic.LevelItemAvailable < currentItem ? closed : open;
+    }
 
     protected override void OnTriggerEnter(Collider other)
     {
         if (_arrived || !other.IsHero() || Universe.instance?.TryWin() == false) return;
         _arrived = true;
         SoundManager.Play(winMusic);
-        MenuManager.instance.Alive()?.winMenu?.Show();
+        if (MenuManager.instance.Alive()?.winMenu is not { } screen) return;
+        screen.Show();
+        (screen as WinMenu)?.ManualUpdate(currentItem);
+    }
+
+    /// <summary>Leaves for the main scene at once, with the next stage unlocked.</summary>
+    public void Restart()
+    {
+        if (_finished) return;
+        if (Logic.LevelItemAvailable < currentItem)
+        {
+            Logic.LevelItemAvailable++;
+            Logic.LevelItemActive = currentItem;
+            DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
+        }
+        LevelManager.GoTo(GameScene.Name);
+        _finished = true;
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class DataManager
             stageLootLevelSettings = AssetFiles.Read<StageLootLevelSettings>("settings/replay_loot.json"),
             crystalRewardSettings = AssetFiles.Read<CrystalRewardSettings>("settings/crystals.json"),
             xpReplaySettings = AssetFiles.Read<ReplayXpPenaltySettings>("settings/replay.json"),
+            levels = AssetFiles.Read<LevelsMapAsset>(LevelsMapAsset.File).levels,
             prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
             skillPointKillSettings = AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json"),
             skillCatalogV2 = AssetFiles.Read<SkillCatalogSO>("settings/skills.json"),

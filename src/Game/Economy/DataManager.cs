@@ -22,6 +22,9 @@ public sealed partial class DataManager : Component
     public PrestigeEnemyScalingSettingsSO? prestigeEnemyScalingSettings;
     public SkillCatalogSO? skillCatalogV2;
     public SkillsMap.Skills[] skills = [];
+
+    /// <summary>By stage, counted from 1; the first row is for stages that were won before.</summary>
+    public LevelsMap.Levels[] levels = [];
     public PotionCatalogSO? potionCatalog;
     public PotionGenerationSettingsSO? potionGenerationSettings;
     public GlamourHallConfig? glamourConfig;

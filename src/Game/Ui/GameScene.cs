@@ -36,7 +36,7 @@ public static class GameScene
         var manager = new MenuManager
         {
             shutter = shutter,
-            upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new ComingMenu(), startMenu = new StartMenu(), comicsMenu = new ComicsMenu(),
+            upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new LoseMenu(), winMenu = new WinMenu(), startMenu = new StartMenu(), comicsMenu = new ComicsMenu(),
             quitMenu = new ComingMenu(), skipMenu = new ComingMenu(), helpMenu = new ComingMenu(), questsMenu = new ComingMenu(),
             gameSlots = new MenuSaveSlots(),
             dailyRewardMenu = new ComingMenu(), freezeTutorialMenu = new ComingMenu(), arrowTutorialMenu = new ComingMenu(),
@@ -49,7 +49,7 @@ public static class GameScene
             Children =
             {
                 Screens(
-                    manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.startMenu, manager.comicsMenu, manager.helpMenu, manager.questsMenu,
+                    manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.winMenu, manager.startMenu, manager.comicsMenu, manager.helpMenu, manager.questsMenu,
                     manager.dailyRewardMenu, manager.freezeTutorialMenu, manager.arrowTutorialMenu, manager.invincibleTutorialMenu,
                     manager.leechTutorialMenu, manager.burnTutorialMenu, manager.regenTutorialMenu, manager.critTutorialMenu,
                     manager.gameSlots, manager.skipMenu, manager.updateMenu, manager.quitMenu),

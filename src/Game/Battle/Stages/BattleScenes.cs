@@ -18,7 +18,9 @@ public static class BattleScenes
     {
         var index = stage.number - 1;
         var hero = HeroObject.Create(Vector2.Zero);
-        scene.Add(new SceneObject("Universe") { Components = { new Universe(), new Restart(), new LevelProgressTracker() } });
+        var restart = new Restart();
+        Bind(hero, restart);
+        scene.Add(new SceneObject("Universe") { Components = { new Universe(), restart, new LevelProgressTracker() } });
         scene.Add(new SceneObject("StartPosition") { Components = { new StartPosition() } });
         scene.Add(StageGroundObjects.Create(stage));
         scene.Add(new SceneObject("Path")
@@ -52,6 +54,19 @@ public static class BattleScenes
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
         scene.Add(new SceneObject("Camera") { Components = { new Camera(), new CameraController { Target = hero.Get<Character>() } } });
         scene.Add(StageScenery.Create(stage));
+    }
+
+    /// <summary>What a hit and the death of the hero lead to.</summary>
+    internal static void Bind(SceneObject hero, Restart restart)
+    {
+        var player = hero.Get<Player>()!;
+        var health = hero.Get<FighterHealth>()!;
+        health.DamageTaken += _ => player.Hit();
+        health.Died += () =>
+        {
+            player.Lose();
+            restart.ToMenu();
+        };
     }
 
     private static SceneObject Point(StagePoint point, int i)

@@ -1,0 +1,165 @@
+using System.Collections;
+using vendrel;
+
+namespace Dunmere;
+
+/// <summary>The hero has fallen. For some seconds the player may bring him back, for an ad or for crystals.</summary>
+public sealed partial class LoseMenu : Menu
+{
+    public const string ResurrectDailyPriceCounterName = "booster_price_daily_resurrect";
+
+    private const string Gift = "resurrect";
+    private const int Seconds = 5;
+
+    private Routine? _refreshing;
+    private int _timer, _currRessurectPrice;
+    private bool _pressed;
+
+    public static bool IsRewardedResurrectEnabled() => RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
+    public static bool HasAnyResurrectOption() => IsRewardedResurrectEnabled() || RewardedSpeedupLimiter.IsCrystalsAvailable(Gift);
+
+    public static int GetResurrectPriceIndex() => Logic.GetDailyCounter(ResurrectDailyPriceCounterName);
+    public static void IncrementResurrectPriceIndex() => Logic.IncrementDailyCounter(ResurrectDailyPriceCounterName);
+
+    public override void Show()
+    {
+        if (AbilityConfigService.IsUtilityConfigReady() && !HasAnyResurrectOption())
+        {
+            Close();
+            return;
+        }
+        base.Show();
+        _pressed = false;
+        Schedule("Pause", () => Clock.TimeScale = 0, 0.5f);
+    }
+
+    public override void Hide()
+    {
+        CancelSchedule("Pause");
+        Clock.TimeScale = 1;
+        base.Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!onScene) return;
+        _refreshing = StartRoutine(Refresh());
+        SoundManager.Play(Sounds.DefeatJingle);
+        _timer = Seconds;
+        StartRoutine(CountDown());
+        ManualUpdate();
+        Appear();
+    }
+
+    protected override void OnDisabled() => StopRoutine(_refreshing);
+
+    private IEnumerator Refresh()
+    {
+        while (onScene)
+        {
+            yield return Wait.RealSeconds(0.5f);
+            ManualUpdate();
+        }
+    }
+
+    private IEnumerator CountDown()
+    {
+        ShowCount(_timer);
+        while (_timer > 0)
+        {
+            yield return Wait.RealSeconds(1);
+            if (_pressed) continue;
+            _timer--;
+            Haptics.Play(HapticPulse.Selection);
+            ShowCount(_timer);
+        }
+        if (!_pressed) Close();
+    }
+
+    /// <summary>Renews prices and buttons.</summary>
+    public void ManualUpdate()
+    {
+        var isReady = AbilityConfigService.IsUtilityConfigReady();
+        ShowOffers(isReady && IsRewardedResurrectEnabled(), isReady && OffersCrystals, isReady ? FindPrice() : null);
+    }
+
+    private static bool OffersCrystals =>
+        AbilityConfigService.ShouldShowCrystals(Gift, IsRewardedResurrectEnabled(), RewardedSpeedupLimiter.IsCrystalsAvailable(Gift));
+
+    private int FindPrice()
+    {
+        var table = DataManager.instance?.boosterCoinPricesConfig is { } prices && prices.TryGetResurrectCrystalTable(out var own) ? own : DataManager.priceResurrectCrystals;
+        var index = GetResurrectPriceIndex();
+        if (AbilityConfigService.TryGetPrice(Gift, index, out var price))
+        {
+            _currRessurectPrice = Math.Max(0, index);
+            return price;
+        }
+        _currRessurectPrice = Math.Min(index, table.Length - 1);
+        return table[_currRessurectPrice];
+    }
+
+    /// <summary>Back to life for an ad.</summary>
+    public void BT_Resurrect()
+    {
+        if (_pressed || DunmereAdActions.Instance is not { IsBusy: false } ads) return;
+        DataManager.instance?.Click();
+        _pressed = AbilityConfigService.IsUtilityConfigReady() && IsRewardedResurrectEnabled() && ads.RequestReward(Gift, "LoseMenu");
+    }
+
+    /// <summary>Back to life for crystals.</summary>
+    public void BT_ResurrectCoins()
+    {
+        if (_pressed) return;
+        DataManager.instance?.Click();
+        if (!AbilityConfigService.IsUtilityConfigReady() || !OffersCrystals) return;
+        var price = FindPrice();
+        var balance = Logic.Crystals;
+        if (balance < price)
+        {
+            SoundManager.Play(Sounds.Refusal);
+            return;
+        }
+        _pressed = true;
+        SoundManager.Play(Sounds.Revive);
+        DunmereAnalyticsEvents.TrackCrystalsSpend("resurrect", price, balance, "resurrect", "loseMenu");
+        Logic.RegisterCrystalsSpentResurrect(price);
+        Logic.Crystals -= price;
+        IncrementResurrectPriceIndex();
+        DunmereRewardActions.ResurrectCoins();
+    }
+
+    public void BT_Close()
+    {
+        if (_pressed) return;
+        Close();
+        DataManager.instance?.Click();
+    }
+
+    /// <summary>Ends the run: back to the hub behind the cover.</summary>
+    private void Close()
+    {
+        CancelSchedule("Pause");
+        _pressed = true;
+        Logic.Step++;
+        OfferDecisionService.SetPendingEntryContext(OfferDecisionService.ResolveDefeatExitContext());
+        Clock.TimeScale = 1;
+        MenuManager.instance.Alive()?.shutter.Show(Sh_Unload);
+    }
+
+    private static void Sh_Unload()
+    {
+        if (MenuManager.instance.Alive() is not { } menus) return;
+        menus.UnloadActiveBattle();
+        menus.winMenu?.Hide();
+    }
+
+    /// <summary>Nothing came of the player's choice: he may choose again.</summary>
+    public void BadGift()
+    {
+        _pressed = false;
+        ManualUpdate();
+    }
+
+    public void Unpressed() => _pressed = false;
+}

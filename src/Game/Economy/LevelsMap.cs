@@ -1,0 +1,14 @@
+namespace Dunmere;
+
+public static class LevelsMap
+{
+    /// <summary>How a stage is shown.</summary>
+    public sealed class Levels
+    {
+        public Sprite? icon;
+        public string LevelText = "";
+
+        /// <summary>The key of the stage's name.</summary>
+        public string ID_levelText = "";
+    }
+}
