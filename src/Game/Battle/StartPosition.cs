@@ -13,6 +13,12 @@ public sealed class StartPosition : Component
         else if (menus.startMove) StartRoutine(StartGame());
     }
 
+    /// <summary>Nobody runs into his enemies while the player can't see it.</summary>
+    private static void HoldHero(bool isHeld)
+    {
+        if (Universe.instance?.player?.Get<Brain>() is { } brain) brain.IsActive = !isHeld;
+    }
+
     protected override void OnDestroyed()
     {
         // Who waits for this flag must not wait for a gate that is gone.
@@ -26,10 +32,15 @@ public sealed class StartPosition : Component
         {
             menus.startMove = false;
             _holdsFlag = true;
+            HoldHero(true);
             var campaign = EnemiesBalancer.instance is not null;
             while (menus.IsLoadingBattle) yield return null;
             while (EnemiesBalancer.instance is not null && !EnemiesBalancer.IsReady && !EnemiesBalancer.HasFailed) yield return null;
-            if (!campaign || EnemiesBalancer.IsReady) menus.shutter?.Hide();
+            if (!campaign || EnemiesBalancer.IsReady)
+            {
+                menus.shutter.Hide();
+                HoldHero(false);
+            }
             else Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ", EnemyAddressableRuntime.LastError);
             menus.startMove = true;
             _holdsFlag = false;

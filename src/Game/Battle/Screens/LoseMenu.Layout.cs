@@ -20,7 +20,7 @@ public sealed partial class LoseMenu
             BlocksInput = true,
             Children =
             {
-                new Night(),
+                new Image { Colour = Palette.Shadow.WithAlpha(190), Anchor = Anchor.Stretch },
                 new Pill(ArtLibrary.Sprite("icons/crystal"), () => Logic.Crystals) { Name = "Crystals", Anchor = Anchor.TopRight, Margin = 40 },
                 (_panel = new Panel("defeat_title")
                 {
@@ -53,11 +53,6 @@ public sealed partial class LoseMenu
         if (price is not { } amount) return;
         _coins.Text = DunmereTextFormat.FormatWholeNumber(amount);
         _coins.Label.Colour = Logic.Crystals >= amount || DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is true ? Palette.Text : Palette.DamageTaken;
-    }
-
-    private sealed class Night : Widget
-    {
-        protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(190));
     }
 
     /// <summary>A number in a ring that runs out.</summary>

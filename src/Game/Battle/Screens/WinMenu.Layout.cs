@@ -16,7 +16,7 @@ public sealed partial class WinMenu
     protected override SceneObject Layout()
     {
         _continue.Click = BT_Restart;
-        return new Widget("Victory") { BlocksInput = true, Children = { new Dusk(), _rays, _icon, _headline, _title, _continue } };
+        return new Widget("Victory") { BlocksInput = true, Children = { new Image { Colour = Shadow.WithAlpha(150), Anchor = Anchor.Stretch }, _rays, _icon, _headline, _title, _continue } };
     }
 
     /// <summary>The headline jumps in first, then the picture, and last the way on.</summary>
@@ -33,12 +33,6 @@ public sealed partial class WinMenu
     {
         widget.Scale = Vector2.Zero;
         Tween.Run(widget, 0.32f, t => widget.Scale = new Vector2(t), TweenChannel.Scale).With(Ease.Overshoot).After(after);
-    }
-
-    /// <summary>Lets the battle behind go dark.</summary>
-    private sealed class Dusk : Widget
-    {
-        protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Shadow.WithAlpha(150));
     }
 
     /// <summary>A slowly turning sun.</summary>
