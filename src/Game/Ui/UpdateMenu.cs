@@ -7,7 +7,7 @@ namespace Dunmere;
 public sealed class UpdateMenu : Menu
 {
     private readonly Label _title = new() { Size = TextSize.Title };
-    private readonly Label _body = new() { Size = 32, Wraps = true, Width = 620, Colour = Palette.QuietText };
+    private readonly Label _body = new() { Size = 32, Wraps = true, Width = 620, Align = Align.Center, Colour = Palette.QuietText };
     private readonly Button _later;
     private Action? _onUpdate;
     private Action? _onLater;
