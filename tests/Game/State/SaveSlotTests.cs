@@ -36,6 +36,22 @@ public sealed class SaveSlotTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(0, "Stage 1 · P0", 0)]
+    [InlineData(1, "Stage 9 · P1", 275)]
+    [InlineData(2, "Stage 18 · P3", 3300)]
+    public void A_save_for_testers_brings_a_hero_who_is_ready_to_play(int index, string label, int armour)
+    {
+        var save = DebugSavePresets.Load().GetSlot(index)!;
+        Assert.Equal(label, save.label);
+        Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(save.payload["CLOUD:".Length..]), false, out var isApplied, out _));
+        Assert.True(isApplied);
+        StartGame();
+        Assert.True(Menus.upgradeMenu.onScene);
+        Assert.Equal(armour, Economy().equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
+        Assert.Empty(Errors);
+    }
+
     private static DataManager Economy() => DataManager.instance!;
 
     private static void Stored(params (string Key, object Value)[] entries)

@@ -7,14 +7,12 @@ namespace Dunmere;
 public static partial class CloudSaveSerializer
 {
     /// <summary>Takes a writer of the old format for the sake of its callers; that format is only read.</summary>
-    public static byte[] BuildSaveBytes(Func<string>? legacyProvider, IEnumerable<CloudSaveEntry>? extras, bool verbose)
+    public static byte[] BuildSaveBytes(Func<string>? legacyProvider, IEnumerable<CloudSaveEntry>? extras, bool verbose) =>
+        Write(SaveState.CaptureFromPreferences(), extras, verbose);
+
+    internal static byte[] Write(SaveState state, IEnumerable<CloudSaveEntry>? extras, bool verbose)
     {
-        var payload = new CloudSavePayload
-        {
-            version = 1,
-            structuredData = SaveState.CaptureFromPreferences().ToJson(),
-            extras = [.. extras ?? []],
-        };
+        var payload = new CloudSavePayload { version = 1, structuredData = state.ToJson(), extras = [.. extras ?? []] };
         var text = Json.Write(payload);
         if (verbose) Log.Info($"CloudSaveSerializer: writing payload v{payload.version} ({text.Length} chars)");
         return Encoding.UTF8.GetBytes(text);

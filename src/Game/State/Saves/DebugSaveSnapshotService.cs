@@ -20,8 +20,11 @@ public static class DebugSaveSnapshotService
         foreach (var key in (ReadOnlySpan<string>)[CloudSaveSerializer.QuestSave, CloudSaveSerializer.DailyRewardSave])
             if (!extras.Exists(e => e.key == key) && Prefs.GetString(key) is { Length: > 0 } text)
                 extras.Add(CloudSaveSerializer.CreateStringEntry(key, text));
-        return PayloadMark + Convert.ToBase64String(CloudSaveSerializer.BuildSaveBytes(Logic.ConvertToString, extras, false));
+        return BuildCloudPayload(SaveState.CaptureFromPreferences(), extras);
     }
+
+    internal static string BuildCloudPayload(SaveState state, IEnumerable<CloudSaveEntry> extras) =>
+        PayloadMark + Convert.ToBase64String(CloudSaveSerializer.Write(state, extras, false));
 
     public static DebugSaveSnapshot CreateSnapshot(string payload)
     {
