@@ -5,12 +5,6 @@ public sealed partial class Chest
 {
     private const int HighestBox = 9;
 
-    // From which amount on a pile shows the next picture.
-    private static readonly int[] coinIconThresholds = [0, 100, 1000], crystalIconThresholds = [0, 20];
-    private static readonly Sprite[] coinIcons = [Icons.Get("coin"), Icons.Get("coins"), Icons.Get("coins")];
-    private static readonly Sprite[] crystalIcons = [Icons.Get("crystal"), Icons.Get("crystal")];
-    private static readonly Sprite crystalIcon = Icons.Get("crystal");
-
     /// <summary>Shows an item of the board.</summary>
     public void SetObject(LootItemData? item, int index)
     {
@@ -39,11 +33,11 @@ public sealed partial class Chest
                 _spoil.Active = CanSpoil;
                 break;
             case Type.coins:
-                Picture = ResolveAmountIcon(power, Picture, coinIconThresholds, coinIcons);
+                Picture = ResolveAmountIcon(power, Picture, LootPiles.CoinThresholds, LootPiles.Coins);
                 Text = FormattableString.Invariant($"<sprite=4>{power}");
                 break;
             case Type.crystals:
-                Picture = ResolveAmountIcon(power, crystalIcon, crystalIconThresholds, crystalIcons);
+                Picture = ResolveAmountIcon(power, Picture, LootPiles.CrystalThresholds, LootPiles.Crystals);
                 Text = DunmereTextFormat.FormatWholeNumber(power);
                 break;
             case Type.lootContainer:
