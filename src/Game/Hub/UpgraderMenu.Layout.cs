@@ -17,7 +17,7 @@ public sealed partial class UpgraderMenu
     {
         Children =
         {
-            new SceneObject("World") { Children = { At(VillageBackdrop.Create()), new SceneObject("Camera") { Components = { new Camera() } } } },
+            new SceneObject("World") { Children = { At(VillageBackdrop.Street()), new SceneObject("Camera") { Components = { new Camera() } } } },
             new TopButtonsPlate { Anchor = Anchor.TopCenter, Margin = 34 },
             new Button("play", BT_Play)
             {

@@ -60,7 +60,7 @@ internal sealed class DrawList
             if (!component.Enabled) continue;
             if (component is Parallax layer)
             {
-                place.Translation += layer.Shift(_camera);
+                place.Translation += layer.Shift(_camera, parent.M32);
             }
             else if (component is RenderGroup own && group is null)
             {

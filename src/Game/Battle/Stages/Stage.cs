@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>The world behind and below a stage: which backdrop is drawn.</summary>
-public enum StageWorld { Village, Forest, Castle, Lava }
+public enum StageWorld { Village, Forest, Castle, Lake, Lava }
 
 /// <summary>What ground is made of: how it looks and how steps sound on it.</summary>
 public enum GroundMaterial { Grass, Wood, Stone }

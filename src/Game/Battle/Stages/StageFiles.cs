@@ -41,7 +41,7 @@ public static class StageFiles
             Path();
             Zones();
             for (var i = 0; i < stage.props.Length; i++)
-                if (string.IsNullOrEmpty(stage.props[i].prop)) Say($"props[{i}].prop", "is empty");
+                if (!StageProps.Exists(stage.props[i].prop)) Say($"props[{i}].prop", $"'{stage.props[i].prop}' is unknown: {StageProps.Names}");
         }
 
         public List<string> Mistakes { get; } = [];

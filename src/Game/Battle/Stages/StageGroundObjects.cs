@@ -12,7 +12,7 @@ public static class StageGroundObjects
     {
         Children =
         {
-            stage.ground.Select((piece, i) => Piece(piece, i)),
+            stage.ground.Select((piece, i) => Piece(stage, piece, i)),
             stage.jumps.Select((jump, i) => new SceneObject("Jump_" + i)
             {
                 Position = jump.at,
@@ -21,7 +21,7 @@ public static class StageGroundObjects
         },
     };
 
-    private static SceneObject Piece(StageGround piece, int i)
+    private static SceneObject Piece(Stage stage, StageGround piece, int i)
     {
         var thick = piece.form == GroundForm.Land ? LandDepth : piece.thick;
         var ground = new SceneObject($"Ground_{i}")
@@ -31,9 +31,19 @@ public static class StageGroundObjects
             {
                 new Collider { Offset = new Vector2(0, -thick / 2), Size = new Vector2(piece.right - piece.left, thick), IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform },
                 new Floor { Material = piece.material },
+                new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f), Above(stage, piece, piece.right + 0.1f)),
             },
         };
         return ground;
+    }
+
+    /// <summary>How far a piece stands above the land beside it.</summary>
+    private static float Above(Stage stage, StageGround piece, float x)
+    {
+        var highest = float.MinValue;
+        foreach (var other in stage.ground)
+            if (other.form == GroundForm.Land && x >= other.left && x <= other.right) highest = MathF.Max(highest, other.top);
+        return Math.Clamp(piece.top - highest, 0, 9);
     }
 }
 

@@ -18,7 +18,7 @@ public static class VillageScene
     public static void Define(int monsters = 2) => Scenes.Define(Name, scene =>
     {
         _coins = 0;
-        var backdrop = VillageBackdrop.Create();
+        var backdrop = VillageBackdrop.Street();
         backdrop.Position = new Vector2(0, Ground);
         scene.Add(backdrop);
         scene.Add(new SceneObject("Ground") { Components = { new Collider { Offset = new(0, Ground - 1), Size = new(40000, 2) } } });

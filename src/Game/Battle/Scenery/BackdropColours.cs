@@ -52,4 +52,9 @@ public sealed record BackdropColours
         SkyFoot = Hex(0xFFC66A), Sun = Hex(0xFFE9A0), Cloud = Hex(0xC98A9A), Mountain = Hex(0x8A3F5C), Foliage = Hex(0x7A4A6E),
         YoungFoliage = Hex(0x9A5A6A), Trunk = Hex(0x4A2A48), Path = Hex(0x8C5A7E), Earth = Hex(0x4A2440), DeepEarth = Hex(0x2A1030),
     };
+
+    public static readonly BackdropColours Lake = new()
+    {
+        SkyTop = Hex(0x2FA8D8), SkyMiddle = Hex(0x8FE0E8), Haze = Hex(0xD8F2F0), Ground = Hex(0xFFE3A0), Accent = Hex(0xF2706A),
+    };
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using static Engine.Palette;
 
@@ -6,7 +7,7 @@ namespace Dunmere;
 /// <summary>The village: houses and trees by the path, a mill on the hills, a castle far behind.</summary>
 public static class VillageBackdrop
 {
-    private const float Street = 3840;
+    private const float Period = 3840;
 
     public static Backdrop Create()
     {
@@ -17,8 +18,19 @@ public static class VillageBackdrop
             new BackdropLayer("Mountains", 0.06f, land.Mountains()),
             new BackdropLayer("Far hills", 0.12f, new Strip(1920, new StripPiece(BackdropBuildings.Castle(colours.Air(0.5f)), 560, 582, 0.8f)), land.FarHills(clearing: 560)),
             new BackdropLayer("Hills", 0.25f, new Strip(1920, new StripPiece(BackdropBuildings.Mill(colours.Air(0.34f)), 1215, 668)), land.Hills(path: 1215), Orchard(colours)),
-            new BackdropLayer("Street", 0.55f, Houses(colours), new WideRenderer(Veil())),
-            new BackdropLayer("Ground", 1, land.Ground(), Props(colours)));
+            new BackdropLayer("Street", 0.55f, Houses(colours), new WideRenderer(Veil())));
+    }
+
+    /// <summary>The same with a road of its own that never ends.</summary>
+    public static Backdrop Street()
+    {
+        var backdrop = Create();
+        backdrop.Children.Add(new SceneObject("Road")
+        {
+            Components = { new GroundRenderer(Terrain.Of(StageWorld.Village), new StageGround { left = -4000, right = 4000 }) },
+            Children = { new SceneObject("Beside") { Position = new Vector2(-960, Backdrop.Feet) / Sprite.PixelsPerUnit, Components = { Props(BackdropColours.Village) } } },
+        });
+        return backdrop;
     }
 
     private static Strip Clouds(BackdropLand land) => new(2600,
@@ -51,7 +63,7 @@ public static class VillageBackdrop
         var white = BackdropPlants.Bush(Hex(0x74CE4C), near, SKColors.White);
         var yellow = BackdropPlants.Bush(Hex(0x63C552), near, Hex(0xFFE07A));
         var plain = BackdropPlants.Bush(Hex(0x74CE4C), near);
-        return new Strip(Street,
+        return new Strip(Period,
             new(red, 330, 790, 1.12f), new(blue, 1660, 786, 1.16f, Flip: true), new(violet, 1010, 772, 0.72f),
             new(round, 70, 800, 1.35f), new(tall, 560, 792), new(round, 1380, 790, 1.1f), new(tall, 1885, 800, 1.3f), new(small, 800, 780, 0.72f),
             new(fence, 640, 802, 0.9f), new(fence, 1120, 800, 0.85f),
@@ -72,11 +84,11 @@ public static class VillageBackdrop
         var ink = colours.Ground.Dark().Dark(0.85f);
         Art sign = BackdropProps.Sign(), barrel = BackdropProps.Barrel(), stone = BackdropProps.Stone(Hex(0xA99BC9)), mushroom = BackdropPlants.Mushroom();
         Art tuft = BackdropPlants.Tuft(Hex(0x7FD043), ink), pink = BackdropPlants.Flower(Hex(0xFF6B8E)), white = BackdropPlants.Flower(SKColors.White), orange = BackdropPlants.Flower(Hex(0xFFB03A));
-        return new Strip(Street,
+        return new Strip(Period,
             new(sign, 440, 846, 0.95f), new(stone, 598, 822, 0.6f), new(barrel, 1772, 836, 0.85f), new(barrel, 1846, 848, 0.95f),
             new(tuft, 300, 890, 1.1f), new(mushroom, 532, 890, 0.8f), new(pink, 338, 888, 0.9f), new(white, 362, 892, 0.7f), new(tuft, 980, 890, 1.1f),
             new(orange, 1420, 890, 0.9f), new(tuft, 1460, 892), new(white, 610, 890, 0.8f), new(tuft, 640, 892, 0.9f),
             new(stone, 2260, 824, 0.7f), new(tuft, 2140, 890), new(pink, 2180, 890, 0.85f), new(mushroom, 2620, 890, 0.75f), new(tuft, 2660, 892, 1.1f),
-            new(barrel, 2960, 838, 0.9f), new(white, 3060, 890, 0.8f), new(orange, 3090, 892, 0.75f), new(tuft, 3360, 890), new(stone, 3520, 822, 0.55f), new(tuft, 3700, 892, 0.9f));
+            new(barrel, 2960, 838, 0.9f), new(white, 3060, 890, 0.8f), new(orange, 3090, 892, 0.75f), new(tuft, 3360, 890), new(stone, 3520, 822, 0.55f), new(tuft, 3700, 892, 0.9f)) { Layer = Layers.Background, Order = 400 };
     }
 }

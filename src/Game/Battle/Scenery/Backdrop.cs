@@ -1,0 +1,81 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>One layer of a backdrop: what it shows, and how fast it passes by.</summary>
+public sealed record BackdropLayer(string Name, float Speed, params Renderer[] Content);
+
+/// <summary>
+/// The world behind and below the fighters. The object stands where the fighters' feet are; its layers count in the
+/// pixels of the 1920x1080 picture, with the feet at 846.
+/// </summary>
+public sealed class Backdrop : SceneObject
+{
+    /// <summary>Height of the fighters' feet in the picture.</summary>
+    public const float Feet = 846;
+
+    public static Backdrop Of(StageWorld world) => world switch
+    {
+        StageWorld.Forest => ForestBackdrop.Create(),
+        StageWorld.Castle => CastleBackdrop.Create(),
+        StageWorld.Lake => LakeBackdrop.Create(),
+        StageWorld.Lava => LavaBackdrop.Create(),
+        _ => VillageBackdrop.Create(),
+    };
+
+    public Backdrop(params IReadOnlyList<BackdropLayer> layers) : base("Backdrop")
+    {
+        for (var i = 0; i < layers.Count; i++)
+        {
+            var layer = new SceneObject(layers[i].Name)
+            {
+                Position = new Vector2(-960, Feet) / Sprite.PixelsPerUnit,
+                // Far things sink less than near ones when the way leads up, and the sky not at all.
+                Components =
+                {
+                    new Parallax
+                    {
+                        Speed = new Vector2(layers[i].Speed, layers[i].Speed == 0 ? 0 : 0.5f + layers[i].Speed / 2),
+                        RestHeight = (Feet - 540) / Sprite.PixelsPerUnit,
+                    },
+                },
+            };
+            foreach (var content in layers[i].Content)
+            {
+                content.Layer = Layers.Background;
+                content.Order = i;
+                layer.Add(content);
+            }
+            Children.Add(layer);
+        }
+    }
+}
+
+/// <summary>
+/// A picture that fills the width of the view, however wide the window is: the sky, a veil of mist. A narrow one is
+/// stretched, any other goes on as in a mirror.
+/// </summary>
+public sealed class WideRenderer(Art art) : Renderer
+{
+    protected override void Draw(SKCanvas canvas, SKPaint? paint)
+    {
+        var seen = canvas.LocalClipBounds;
+        var (width, height) = (art.Size.Width, art.Size.Height);
+        if (width < 100)
+        {
+            art.Show(canvas, new SKRect(seen.Left, -art.Origin.Y, seen.Right, height - art.Origin.Y), paint);
+            return;
+        }
+        var middle = -art.Origin.X + width / 2;
+        var reach = (int)MathF.Ceiling(Math.Max(seen.Right - middle, middle - seen.Left) / width - 0.5f);
+        for (var i = -reach; i <= reach; i++)
+        {
+            canvas.Save();
+            canvas.Translate(middle + i * width, 0);
+            if (i % 2 != 0) canvas.Scale(-1, 1);
+            art.Show(canvas, SKRect.Create(-width / 2, -art.Origin.Y, width, height), paint);
+            canvas.Restore();
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>What is to be seen round a stage: the world behind it, the things beside its way, its water.</summary>
+public static class StageScenery
+{
+    private const float Unit = Sprite.PixelsPerUnit;
+
+    /// <summary>Wider than any stage: nothing comes twice.</summary>
+    private const float Once = 1 << 20;
+
+    public static SceneObject Create(Stage stage)
+    {
+        var behind = stage.props.Where(p => !p.front).Select(Place).ToList();
+        behind.AddRange(Beside(stage));
+        behind.Add(new StripPiece(StageProps.Get("gate"), stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
+        return new SceneObject("Scenery")
+        {
+            Children =
+            {
+                Backdrop.Of(stage.world),
+                new SceneObject("Behind") { Components = { new Strip(Once, behind) { Layer = Layers.Background, Order = 700 } } },
+                new SceneObject("Front") { Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(Place)]) { Order = 950 } } },
+                stage.zones.Where(z => z.kind == StageZoneKind.Water).Select(z => new SceneObject("Water")
+                {
+                    Position = z.at,
+                    Components = { new WaterRenderer(z.size.X, z.size.Y, stage.world == StageWorld.Lava) },
+                }),
+            },
+        };
+    }
+
+    private static StripPiece Place(StageProp prop) =>
+        new(StageProps.Get(prop.prop), prop.at.X * Unit, -prop.at.Y * Unit + (prop.front ? Terrain.Lip : -14), prop.scale, prop.flip);
+
+    /// <summary>Plants and stones that lie there without anybody having placed them, always the same for a stage.</summary>
+    private static IEnumerable<StripPiece> Beside(Stage stage)
+    {
+        var random = new Random(stage.number);
+        string[] small = StageProps.Small(stage.world), large = StageProps.Large(stage.world);
+        foreach (var piece in stage.ground)
+        {
+            if (piece.form != GroundForm.Land || piece.material == GroundMaterial.Wood) continue;
+            for (var x = piece.left + 4; x < piece.right - 3; x += 9 + random.NextSingle() * 8)
+                if (IsOpen(stage, piece, x) && Vector2.Distance(new(x, piece.top), stage.finish) > 5)
+                    yield return new(StageProps.Get(large[random.Next(large.Length)]), x * Unit, -piece.top * Unit - 24, 0.7f + random.NextSingle() * 0.25f, random.Next(2) == 0);
+            for (var x = piece.left + 1; x < piece.right - 1; x += 1.3f + random.NextSingle() * 3.4f)
+                if (IsOpen(stage, piece, x))
+                    yield return new(StageProps.Get(small[random.Next(small.Length)]), x * Unit, -piece.top * Unit + 40 + random.Next(6), (piece.material == GroundMaterial.Stone ? 0.6f : 0.8f) + random.NextSingle() * 0.3f, random.Next(2) == 0);
+        }
+    }
+
+    /// <summary>Nothing has been built over the place, and no water covers it.</summary>
+    private static bool IsOpen(Stage stage, StageGround piece, float x) =>
+        !Array.Exists(stage.ground, other => other != piece && x > other.left - 1 && x < other.right + 1 && other.top >= piece.top - 0.1f && other.top < piece.top + 3.5f)
+        && !Array.Exists(stage.zones, zone => zone.kind == StageZoneKind.Water && MathF.Abs(x - zone.at.X) < zone.size.X / 2);
+}
