@@ -24,16 +24,20 @@ public static class StageGroundObjects
     private static SceneObject Piece(Stage stage, StageGround piece, int i)
     {
         var thick = piece.form == GroundForm.Land ? LandDepth : piece.thick;
-        var ground = new SceneObject($"Ground_{i}")
+        var width = piece.right - piece.left;
+        var picture = new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f), Above(stage, piece, piece.right + 0.1f));
+        var solid = new Collider { Offset = new Vector2(0, -thick / 2), Size = new Vector2(width, thick), IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform };
+        var floor = new Floor { Material = piece.material };
+        var ground = new SceneObject($"Ground_{i}") { Position = new Vector2((piece.left + piece.right) / 2, piece.top) };
+        if (!piece.vanishes)
         {
-            Position = new Vector2((piece.left + piece.right) / 2, piece.top),
-            Components =
-            {
-                new Collider { Offset = new Vector2(0, -thick / 2), Size = new Vector2(piece.right - piece.left, thick), IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform },
-                new Floor { Material = piece.material },
-                new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f), Above(stage, piece, piece.right + 0.1f)),
-            },
-        };
+            foreach (var component in new Component[] { solid, floor, picture }) ground.Add(component);
+            return ground;
+        }
+        SceneObject seen = new("Ground") { Components = { picture } }, carries = new("Collider") { Components = { solid, floor } };
+        ground.Children.Add([seen, carries]);
+        ground.Add(new Collider { IsTrigger = true, Offset = new Vector2(0, 0.2f), Size = new Vector2(width, 0.4f) });
+        ground.Add(new HellDoor { ground = seen, collider = carries });
         return ground;
     }
 
