@@ -2,21 +2,57 @@ using System.Numerics;
 
 namespace Dunmere;
 
-/// <summary>The areas of a stage in which something happens.</summary>
+/// <summary>The areas of a stage in which something happens, each with the picture of what is to be found there.</summary>
 public static class StageZones
 {
-    public static SceneObject Create(StageZone zone, SceneObject markers) => new(zone.kind.ToString())
+    public static SceneObject Create(StageZone zone, SceneObject markers)
     {
-        Position = zone.at,
-        Components =
+        var place = new SceneObject(zone.kind.ToString()) { Position = zone.at };
+        var art = ZoneArt.Of(zone.kind);
+        var picture = art is null ? null : new Animator { Motions = ZoneMotions.All };
+        if (picture is not null)
+            place.Children.Add(new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite(place.Name, art!), Order = -10 }, picture } });
+        place.Children.Add(new SceneObject("Area")
         {
-            new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size },
-            zone.kind switch
+            Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size }, Behaviour(zone, markers, picture) },
+        });
+        return place;
+    }
+
+    private static Component Behaviour(StageZone zone, SceneObject markers, Animator? ani) => zone.kind switch
+    {
+        StageZoneKind.Bow => new BowFoundZone { ani = ani },
+        StageZoneKind.Quests => new QuestFoundZone { ani = ani },
+        StageZoneKind.Wardrobe => new ComodeFoundZone { ani = ani },
+        StageZoneKind.Dungeon => new DungeonFoundZone { ani = ani },
+        StageZoneKind.Booster => new BoosterFoundZone { ani = ani, boosterIndex = zone.booster },
+        StageZoneKind.Ambush => new AddEnemy { spawnMarkers = [.. zone.enemies.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)] },
+        StageZoneKind.Water => new WaterOverride(),
+        StageZoneKind.Music => new MusicStarter { track = zone.track },
+        StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
+        StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },
+        StageZoneKind.Grass => new Grass(),
+        StageZoneKind.Princess => new PrincessState(),
+        StageZoneKind.OneWayDoor => new DoorOneWay(),
+        _ => new ResurrectZone(),
+    };
+}
+
+/// <summary>How found things move.</summary>
+internal static class ZoneMotions
+{
+    public static IReadOnlyList<Motion> All { get; } =
+    [
+        new Motion("Idle", 1.8f) { Loops = true, Apply = static (o, t) => o.Position = new Vector2(0, 0.12f * MathF.Sin(t * MathF.Tau)) },
+        // Jumps up and is drawn into the hero's pocket.
+        new Motion("Collected", 0.5f)
+        {
+            Stays = true,
+            Apply = static (o, t) =>
             {
-                StageZoneKind.Ambush => new AddEnemy { spawnMarkers = [.. zone.enemies.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)] },
-                StageZoneKind.Water => new WaterOverride(),
-                _ => new ResurrectZone(),
+                o.Position = new Vector2(0, 2.6f * Ease.Out(t));
+                o.Scale = new Vector2(t < 0.35f ? 1 + t : 1.35f * (1 - Ease.In((t - 0.35f) / 0.65f)));
             },
         },
-    };
+    ];
 }

@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>Begins another music when the hero comes, once.</summary>
+public sealed class MusicStarter : Component
+{
+    private bool _played;
+
+    public MusicTrackId track;
+    public MusicTrackId Track => track;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (_played || !(other.IsHero() || other.Object.GetInParents<Player>() is not null)) return;
+        _played = true;
+        if (Get<Collider>() is { } area) area.Enabled = false;
+        StartRoutine(PlaySoon());
+    }
+
+    private IEnumerator PlaySoon()
+    {
+        yield return Wait.Seconds(0.01f);
+        PlayMusic();
+    }
+
+    public void PlayMusic() => MusicAddressableRuntime.Play(track);
+}
+
+/// <summary>Silences a sound when the hero passes.</summary>
+public sealed class HideOneTime : Component
+{
+    public SceneObject? music;
+
+    protected override void OnStart()
+    {
+        if (music is not null) music.Active = true;
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (music is not null && other.IsHero() && other.Get<Body>() is not null) music.Active = false;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Dunmere.Tests.Battle;
+
+/// <summary>What happens to a hero who touches the things in a stage.</summary>
+public sealed class ZoneTests : BattleTest
+{
+    private static SceneObject Area(params Component[] components)
+    {
+        var o = new SceneObject("area") { Position = new Vector2(10, 0), Components = { new Collider { IsTrigger = true, Size = new Vector2(2, 8) } } };
+        foreach (var component in components) o.Add(component);
+        return o;
+    }
+
+    /// <summary>A hero who stands in the area, with so much health and shield.</summary>
+    private static FighterHealth Enter(SceneObject area, int health = 100, int shield = 0)
+    {
+        var hero = new SceneObject(HeroObject.Name)
+        {
+            Components = { new Collider { Offset = new Vector2(0, 1), Size = new Vector2(1, 2) }, new Body { Gravity = 0 }, new FighterHealth { Initial = health, Maximum = health, MaximumShield = shield } },
+        };
+        Open(area, hero);
+        Frames(2);
+        hero.Position = new Vector2(10, 0);
+        Frames(3);
+        return hero.Get<FighterHealth>()!;
+    }
+
+    private static void Own(PrestigePerkEffectKey key, int value)
+    {
+        Logic.SetPrestigePerkLevel("perk", 1);
+        Scenes.Keep(new SceneObject("Rules")
+        {
+            Components = { new DataManager { prestigePerkDatabase = new() { perks = [new() { ID = "perk", EffectKey = key, EffectValue = value }] } } },
+        });
+    }
+
+    [Theory]
+    [InlineData(5, 10, 1)]
+    [InlineData(5, 30, 2)]
+    [InlineData(50, 30, 15)]
+    public void An_anvil_mends_a_share_of_the_shield(int percent, int shield, int mended)
+    {
+        Own(PrestigePerkEffectKey.UnlockAnvilsRestoreDef, percent);
+        Assert.Equal(mended, Enter(Area(new AnvilTrigger()), shield: shield).CurrentShield);
+    }
+
+    [Fact]
+    public void The_totem_takes_health_once_and_starts_the_greed_run()
+    {
+        Own(PrestigePerkEffectKey.UnlockGreedTotem, 4);
+        var area = Area(new GreedTotemTrigger());
+        Assert.Equal(30, Enter(area, health: 150).Current);
+        Assert.True(DataManager.RuntimeGreedActive);
+        Assert.False(area.Active);
+        Assert.NotEqual(TimeSpan.Zero, Logic.GetTimer(GreedTotemTrigger.GreedTimerKey));
+        // On the next stage it is gone while the wait runs.
+        var next = Area(new GreedTotemTrigger());
+        Open(next);
+        Frames(1);
+        Assert.False(next.Active);
+    }
+
+    [Fact]
+    public void A_bow_is_found_for_good()
+    {
+        var area = Area(new BowFoundZone());
+        Enter(area);
+        Assert.True(Logic.FoundBow);
+        var next = Area(new BowFoundZone());
+        Open(next);
+        Assert.False(next.Active);
+    }
+}
