@@ -11,5 +11,6 @@ public sealed partial class DunmereAdActions
     public static void ContinueAfterInterstitial(Transition transition, string placement)
     {
         if (transition == Transition.Restart) DunmereRewardActions.Restart();
+        else if (transition == Transition.Exit) MenuManager.instance.Alive()?.StartMenuPlay();
     }
 }

@@ -10,6 +10,8 @@ public sealed partial class RewardedPlate : Component
     protected override void OnCreated() => _instance = this;
 
     public void ShowPerkReward(Sprite? icon) { }
+    public void ShowReward(int count) { }
+    public void ShowCrystalReward(int count) { }
 
     /// <summary>Shows that a perk has just worked.</summary>
     public static void ShowPerk(PrestigePerkEffectKey effect)

@@ -26,42 +26,76 @@ public static class GameScene
         scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager() } });
         scene.Add(new SceneObject("DataManager") { Components = { DataManager.Authored() } });
         scene.Add(new SceneObject("Links") { Components = { new LinksController(AssetFiles.Read<LinksSettingsAsset>("settings/links.json")) } });
+        scene.Add(new SceneObject("Ads") { Components = { new DunmereAdActions() } });
         scene.Add(Menus());
         scene.Add(new SceneObject("UpdatePresentation") { Components = { new DunmereUpdatePresentation { tuning = tuning } } });
     });
 
     private static SceneObject Menus()
     {
+        var screens = new List<SceneObject>();
         var shutter = new Shutter();
+        // Those that are written further down lie over the others.
         var manager = new MenuManager
         {
             shutter = shutter,
-            upgradeMenu = new UpgraderMenu(), gameMenu = new GameMenu(), loseMenu = new LoseMenu(), winMenu = new WinMenu(), startMenu = new StartMenu(), comicsMenu = new ComicsMenu(),
-            quitMenu = new ComingMenu(), skipMenu = new ComingMenu(), helpMenu = new ComingMenu(), questsMenu = new ComingMenu(),
-            gameSlots = new MenuSaveSlots(),
-            dailyRewardMenu = new ComingMenu(), freezeTutorialMenu = new ComingMenu(), arrowTutorialMenu = new ComingMenu(),
-            invincibleTutorialMenu = new ComingMenu(), leechTutorialMenu = new ComingMenu(), burnTutorialMenu = new ComingMenu(),
-            regenTutorialMenu = new ComingMenu(), critTutorialMenu = new ComingMenu(), updateMenu = new UpdateMenu(),
+            upgradeMenu = Add(new UpgraderMenu()),
+            gameMenu = Add(new GameMenu()),
+            startMenu = Add(new StartMenu()),
+            comicsMenu = Add(new ComicsMenu()),
+            skipMenu = Add(new SkipMenu()),
+            questsMenu = Add(new ComingMenu()),
+            dailyRewardMenu = Add(new ComingMenu()),
+            tutorialSkillMenu = Add(new TutorialMenu("skill", "skills") { tutorialCount = 0 }),
+            tutorialMagicMenu = Add(new TutorialMenu("magic", "cauldron") { tutorialCount = 1 }),
+            tutorialLootMenu = Add(new TutorialMenu("loot", "chest") { tutorialCount = 2 }),
+            freezeTutorialMenu = Add(new TutorialMenu("freeze", "freeze") { tutorialCount = 4 }),
+            arrowTutorialMenu = Add(new TutorialMenu("arrow", "bow") { tutorialCount = 5 }),
+            invincibleTutorialMenu = Add(new TutorialMenu("invincible", "invincible") { tutorialCount = 6 }),
+            leechTutorialMenu = Add(new TutorialMenu("leech", "leech") { tutorialCount = 7 }),
+            burnTutorialMenu = Add(new TutorialMenu("burn", "burn") { tutorialCount = 8 }),
+            regenTutorialMenu = Add(new TutorialMenu("regen", "regen") { tutorialCount = 9 }),
+            critTutorialMenu = Add(new TutorialMenu("crit", "crit") { tutorialCount = 10 }),
+            busters1TutorialMenu = Add(new TutorialMenu("busters1", "xp") { recordTutorialProgress = false }),
+            busters2TutorialMenu = Add(new TutorialMenu("busters2", "skills") { recordTutorialProgress = false }),
+            busters3TutorialMenu = Add(new TutorialMenu("busters3", "armour") { recordTutorialProgress = false }),
+            busters4TutorialMenu = Add(new TutorialMenu("busters4", "atk") { recordTutorialProgress = false }),
+            busters5TutorialMenu = Add(new TutorialMenu("busters5", "hp") { recordTutorialProgress = false }),
+            helmetTutorialMenu = Add(new TutorialMenu("helmet", "glamour") { recordTutorialProgress = false }),
+            arenaTutorialMenu = Add(new TutorialMenu("arena", "stages") { recordTutorialProgress = false }),
+            rebirthTutorialMenu = Add(new TutorialMenu("rebirth", "boost") { recordTutorialProgress = false }),
+            prestigeUnlockTutorialMenu = Add(new TutorialMenu("prestige", "boost") { recordTutorialProgress = false }),
+            rightSideMenu = Add(new RigthSideMenu()),
+            gameSlots = Add(new MenuSaveSlots()),
+            helpMenu = Add(new ComingMenu()),
+            informMenu = Add(new InformMenu()),
+            thanksMenu = Add(new ThanksMenu()),
+            loseMenu = Add(new LoseMenu()),
+            winMenu = Add(new WinMenu()),
+            updateMenu = Add(new UpdateMenu()),
+            quitMenu = Add(new QuitMenu()),
         };
         return new SceneObject("Menus")
         {
             Components = { manager },
             Children =
             {
-                Screens(
-                    manager.upgradeMenu, manager.gameMenu, manager.loseMenu, manager.winMenu, manager.startMenu, manager.comicsMenu, manager.helpMenu, manager.questsMenu,
-                    manager.dailyRewardMenu, manager.freezeTutorialMenu, manager.arrowTutorialMenu, manager.invincibleTutorialMenu,
-                    manager.leechTutorialMenu, manager.burnTutorialMenu, manager.regenTutorialMenu, manager.critTutorialMenu,
-                    manager.gameSlots, manager.skipMenu, manager.updateMenu, manager.quitMenu),
+                screens,
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
             },
         };
+
+        // A layer of its own; what it shows is made when it opens for the first time.
+        T Add<T>(T menu) where T : Menu
+        {
+            screens.Add(new Canvas(typeof(T).Name) { Active = false, Components = { menu } });
+            return menu;
+        }
     }
 
-    /// <summary>A layer for each screen. What it shows is made when it opens for the first time.</summary>
-    private static IEnumerable<SceneObject> Screens(params IEnumerable<Menu> menus) =>
-        menus.Select(menu => new Canvas(menu.GetType().Name) { Active = false, Components = { menu } });
-
-    /// <summary>Holds the place of a screen that is being built.</summary>
-    private sealed class ComingMenu : Menu;
+    /// <summary>Holds the place of a screen that is being built, and never opens.</summary>
+    private sealed class ComingMenu : Menu
+    {
+        public override void Show() { }
+    }
 }

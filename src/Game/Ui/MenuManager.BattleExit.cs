@@ -21,22 +21,52 @@ public sealed partial class MenuManager
         Log.Info("[ZuvorErEvod] phase=unload_active_battle_exit");
     }
 
+    /// <summary>Covers the screen and leaves the campaign's battle.</summary>
+    public void UnloadLevel() => StartRoutine(CoverAndLeave());
+
+    /// <summary>The way through an ad has failed: the hub comes back, and the battle goes.</summary>
+    public void RecoverFromInterstitialTransitionFailure()
+    {
+        StabilityDiagnostics.Mark("scene", "interstitial_return_recovery", levelName);
+        TryUnloadScene(levelName);
+        gameMenu.Hide();
+        loseMenu.Hide();
+        winMenu?.Hide();
+        upgradeMenu.Show();
+        WatchReturn(levelName, _unloadingScenes.Contains(levelName));
+    }
+
+    private IEnumerator CoverAndLeave()
+    {
+        yield return Wait.PhysicsStep;
+        shutter.Show(LeaveCampaign, delay: 0.2f);
+    }
+
     private void LeaveCampaign()
     {
+        var wasLost = loseMenu.onScene;
+        DunmereAdActions.Instance?.HideBanner();
         MusicAddressableRuntime.StopPlayback();
         var isUnloading = TryUnloadScene(levelName);
         if (isUnloading) DataManager.instance?.TryGrantGreedLootbox();
         WatchReturn(levelName, isUnloading || _unloadingScenes.Contains(levelName));
         ReturnToHub();
+        RefreshPrestigeButtonAvailability();
+        DataManager.instance?.RecordCampaignBattleCompleted();
+        if (wasLost || DataManager.RuntimePlayerLost) TryShowPrestigeGateTutorial();
     }
 
     private void LeaveArena()
     {
+        var wasLost = loseMenu.onScene;
+        DunmereAdActions.Instance?.HideBanner();
         MusicAddressableRuntime.StopPlayback();
         if (TryUnloadScene(levelName)) DataManager.instance?.TryGrantGreedLootbox();
         else if (!_unloadingScenes.Contains(levelName)) shutter.Hide();
         ReturnToHub();
         UpdateCharacterUI();
+        RefreshPrestigeButtonAvailability();
+        if (wasLost || DataManager.RuntimePlayerLost) TryShowPrestigeGateTutorial();
     }
 
     private void ReturnToHub()

@@ -17,8 +17,9 @@ public sealed partial class MenuManager
     public ComicsMenu? comicsMenu;
     public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
         rightSideMenu, coinsShopMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
-        rebirthAnimationMenu, speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
+        speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu, glamourDetailWindow;
+    public RebirthAnimationMenu? rebirthAnimationMenu;
     public UpdateMenu? updateMenu;
     public Menu? tutorialSkillMenu, tutorialMagicMenu, tutorialLootMenu, busters1TutorialMenu, busters2TutorialMenu,
         busters3TutorialMenu, busters4TutorialMenu, busters5TutorialMenu, helmetTutorialMenu, arenaTutorialMenu,

@@ -57,6 +57,7 @@ public sealed partial class MenuManager
             StartNewPlayer();
         }
         ApplySoundSettings();
+        RefreshPrestigeButtonAvailability();
         while (_loadLevelRoutine is { IsDone: false }) yield return null;
         shutter.Hide(delay: 0.2f);
         StartRoutine(MarkFirstInteractive(shutter.timeToHide + 0.2f));

@@ -36,6 +36,9 @@ public sealed partial class MenuManager : Component
         Logic.LevelItemActive = Logic.LevelItemAvailable;
         shutter.Object.Active = true;
         foreach (var screen in new[] { startMenu, comicsMenu, upgradeMenu, gearOfferMenu, bossGlamourChestOfferMenu }) screen?.Hide();
+        DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
+        RefreshPrestigeButtonAvailability();
+        if (Logic.OpenPrestigeAfterReload == 1) StartRoutine(OpenPrestigeAfterReload());
         Scenes.SceneLoaded += HandleSceneLoaded;
         Scenes.SceneUnloaded += HandleSceneUnloaded;
     }
@@ -44,6 +47,8 @@ public sealed partial class MenuManager : Component
 
     protected override void OnDestroyed()
     {
+        _prestigeAfterReloadReservation?.Dispose();
+        _prestigeUnlockTutorialReservation?.Dispose();
         GlamourSystem.EquipmentChanged -= HandleGlamourEquipmentChanged;
         Scenes.SceneLoaded -= HandleSceneLoaded;
         Scenes.SceneUnloaded -= HandleSceneUnloaded;
@@ -59,9 +64,6 @@ public sealed partial class MenuManager : Component
         CountPlaytime(Clock.DeltaTime);
         if (Input.WentDown(Key.Escape) && !quitMenu.onScene && !gameMenu.onScene) quitMenu.Show();
     }
-
-    /// <summary>Builds the main scene anew from the stored state.</summary>
-    public void Reload() => Scenes.Load(GameScene.Name);
 
     protected override void OnPauseChanged(bool paused)
     {

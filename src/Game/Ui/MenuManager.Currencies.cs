@@ -1,0 +1,28 @@
+namespace Dunmere;
+
+/// <summary>How the other parts of the game give the player money, and open what the hub has buttons for.</summary>
+public sealed partial class MenuManager
+{
+    public void AddCoins(int count)
+    {
+        Logic.Coins += count;
+        RewardedPlate.instance?.ShowReward(count);
+    }
+
+    public void AddCrystals(int count)
+    {
+        Logic.Crystals += count;
+        RewardedPlate.instance?.ShowCrystalReward(count);
+        UpgraderMenu.instance.Alive()?.ManualUpdate();
+    }
+
+    public void BT_Help() => Open(helpMenu);
+    public void BT_Quests() => Open(questsMenu);
+    public void BT_DailyReward() => Open(dailyRewardMenu);
+
+    private static void Open(vendrel.Menu screen)
+    {
+        DataManager.instance?.Click();
+        screen.Show();
+    }
+}

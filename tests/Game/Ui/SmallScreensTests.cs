@@ -1,0 +1,97 @@
+namespace Dunmere.Tests;
+
+/// <summary>The small screens of the menu, used as a player uses them.</summary>
+public sealed class SmallScreensTests : GameTest
+{
+    private static MenuManager Menus => MenuManager.instance!;
+    private static bool IsInBattle => Menus.gameMenu.onScene && !Menus.shutter.Object.Active;
+
+    [Fact]
+    public void Escape_asks_before_the_game_ends()
+    {
+        var game = StartGameInHub();
+        Input.KeyDown(Key.Escape);
+        Input.KeyUp(Key.Escape);
+        game.Wait(0.5).Picture("quit");
+        Assert.True(Menus.quitMenu.onScene);
+        game.Tap("quit_no");
+        Assert.False(Menus.quitMenu.onScene);
+        Assert.False(AppState.QuitRequested);
+        Menus.quitMenu.Show();
+        game.Step(2).Tap("quit_yes");
+        Assert.True(AppState.QuitRequested);
+    }
+
+    [Fact]
+    public void A_lesson_stops_the_battle_until_it_is_learnt()
+    {
+        Logic.Slot4 = 1;
+        var game = StartGameInHub();
+        game.Tap("Play").Until(() => IsInBattle).Until(() => Menus.arrowTutorialMenu.onScene).Wait(0.5).Picture("lesson");
+        var hero = Universe.instance!.player!.Get<Character>()!;
+        Assert.Equal(ConditionState.Frozen, hero.Condition);
+        game.Tap("ok").Step();
+        Assert.Equal(ConditionState.Normal, hero.Condition);
+        Assert.Equal(1, Logic.GetTutorial(5));
+    }
+
+    [Fact]
+    public void A_lesson_closed_at_once_stops_nobody()
+    {
+        var game = StartGameInHub();
+        game.Tap("Play").Until(() => IsInBattle);
+        Menus.arrowTutorialMenu.Show();
+        game.Step(2).Tap("ok").Wait(1);
+        Assert.Equal(ConditionState.Normal, Universe.instance!.player!.Get<Character>()!.Condition);
+    }
+
+    [Fact]
+    public void Thanks_come_with_crystals_once()
+    {
+        var game = StartGameInHub();
+        var before = Logic.Crystals;
+        Menus.thanksMenu!.Show();
+        game.Wait(0.5).Picture("thanks").Tap("thanks_collect");
+        Assert.Equal(before + 10, Logic.Crystals);
+        Assert.False(Menus.thanksMenu.onScene);
+    }
+
+    [Fact]
+    public void A_break_stops_the_clock()
+    {
+        var game = StartGameInHub();
+        Menus.informMenu!.Show();
+        game.Wait(0.5).Picture("inform");
+        Assert.Equal(0, Clock.TimeScale);
+        game.Tap("inform_continue");
+        Assert.Equal(1, Clock.TimeScale);
+        Assert.False(MenuPresentationGate.IsBlockingSurfaceShowing);
+    }
+
+    [Fact]
+    public void The_side_menu_tells_the_story_again()
+    {
+        var game = StartGameInHub();
+        Menus.rightSideMenu!.Show();
+        game.Wait(0.5).Picture("side").Tap("side_comics").Until(() => Interface.Find("BT_Skip") is not null).Tap("BT_Skip").Step();
+        Assert.True(Menus.upgradeMenu.onScene);
+        Assert.False(Menus.comicsMenu!.onScene);
+    }
+
+    [Fact]
+    public void A_soft_update_can_wait()
+    {
+        var game = StartGameInHub();
+        var update = (UpdateMenu)Menus.updateMenu!;
+        update.Configure("updateHeadline_soft", "updateBody_soft", showLater: true, null, () => Seen.Add("later"));
+        update.Show();
+        game.Wait(0.5).Picture("update").Tap("updateLater");
+        Assert.Equal(["later"], Seen);
+        update.Configure("updateHeadline_hard", "updateBody_hard", showLater: false, () => Seen.Add("update"), null);
+        update.Show();
+        game.Wait(0.5);
+        Assert.Null(Interface.Find("updateLater"));
+        game.Tap("updateOk");
+        Assert.True(update.onScene);
+    }
+}
