@@ -20,6 +20,8 @@ public sealed class BattleScreenTests : GameTest
     public void Arrows_fly_to_the_pressed_side_until_there_are_none()
     {
         (Logic.Slot4, Logic.Bow, Logic.Arrow) = (1, 6, 2);
+        // The lesson about the bow would stop the battle.
+        Logic.SetTutorial(5, 1);
         var game = Fight();
         Assert.Equal(2, GameMenu.Current!.countArrow);
         Press("ArrowLeft");
