@@ -1,4 +1,3 @@
-using System.Globalization;
 using vendrel.remoteconfig;
 
 namespace Dunmere;

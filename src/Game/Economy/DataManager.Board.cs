@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Dunmere;
 
 /// <summary>The loot board: its cells, and the clean-up of what was stored.</summary>

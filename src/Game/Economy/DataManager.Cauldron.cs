@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Dunmere;
 
 /// <summary>The brewing of potions. A brewed potion is a code: its kind's prefix plus its power.</summary>

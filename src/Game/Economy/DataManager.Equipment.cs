@@ -41,7 +41,7 @@ public sealed partial class DataManager
     public List<LootItemData> BuildEquippedSaveList() => [.. equippedItems.Select(item => item ?? new LootItemData())];
 
     /// <summary>The worn form of an item: gear of the slot's type with a power, a value and an icon.</summary>
-    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(item))]
+    [return: NotNullIfNotNull(nameof(item))]
     public LootItemData? NormalizeEquippedItem(LootItemType type, LootItemData? item)
     {
         if (item is null) return null;

@@ -159,6 +159,6 @@ public sealed partial class DataManager
         gear.amount > 0 ? gear.amount : TryGetGearType(gear.value, out _, out var power) ? power : 0;
 
     /// <summary>An extra without a key counts as none.</summary>
-    private static bool IsExtra([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] LootItemExtra? extra) =>
+    private static bool IsExtra([NotNullWhen(true)] LootItemExtra? extra) =>
         !string.IsNullOrEmpty(extra?.key);
 }

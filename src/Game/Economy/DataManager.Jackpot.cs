@@ -9,7 +9,7 @@ public sealed partial class DataManager
     private const int CrystalIntroBonusRolls = 3;
     private const int TopRarity = 4;
 
-    public bool TryGetCrystalJackpotSettings([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out DropRewardSettings.JackpotSettings? settings)
+    public bool TryGetCrystalJackpotSettings([NotNullWhen(true)] out DropRewardSettings.JackpotSettings? settings)
     {
         settings = dropRewardSettings?.crystalJackpot;
         return settings is { enabled: true };

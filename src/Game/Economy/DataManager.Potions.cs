@@ -1,4 +1,3 @@
-using System.Globalization;
 using vendrel.localization;
 
 namespace Dunmere;
@@ -22,7 +21,7 @@ public sealed partial class DataManager
         (PotionIdCrit, "CRIT", "Crit"), (PotionIdRegen, "HEAL", "Regen"), (PotionIdBurn, "BURN", "Burn"), (PotionIdLeech, "LEECH", "Leech"),
     ];
 
-    public static bool IsValidPotionPayload([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] PotionPayload? payload) =>
+    public static bool IsValidPotionPayload([NotNullWhen(true)] PotionPayload? payload) =>
         payload is { power: > 0 } && !string.IsNullOrEmpty(payload.id);
 
     public static int GetPotionStorageValue(string? potionId) => PotionStoragePrefix + KindOf(potionId) + 1;
@@ -46,10 +45,10 @@ public sealed partial class DataManager
         if (IsValidPotionPayload(payload)) Append(CreatePotionLootItem(payload.id, payload.power));
     }
 
-    public bool TryGetPotionDefinition(PotionPayload? payload, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PotionDefinition? definition) =>
+    public bool TryGetPotionDefinition(PotionPayload? payload, [NotNullWhen(true)] out PotionDefinition? definition) =>
         TryGetPotionDefinition(payload?.id, out definition);
 
-    public bool TryGetPotionDefinition(string? potionId, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PotionDefinition? definition)
+    public bool TryGetPotionDefinition(string? potionId, [NotNullWhen(true)] out PotionDefinition? definition)
     {
         definition = null;
         return potionCatalog?.TryGetDefinition(potionId, out definition) is true;

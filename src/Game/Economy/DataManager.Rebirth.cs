@@ -36,12 +36,8 @@ public sealed partial class DataManager
         return carried;
     }
 
-    public LootItemData? GetPendingPaidGearOfferForPrestigeReset()
-    {
-        var pending = SlotPrefs.GetString("GearOfferPendingPaidId");
-        return pending.Length == 0 ? null : chest.Find(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer }
-            && offer.id == pending && string.Equals(offer.source, "paid", StringComparison.OrdinalIgnoreCase));
-    }
+    public LootItemData? GetPendingPaidGearOfferForPrestigeReset() =>
+        GetChest(FindLockedGearOfferById(SlotPrefs.GetString(PendingPaidOffer))) is { gearOffer.IsPaid: true } offer ? offer : null;
 
     public static List<LootItemData> BuildPrestigeRetainedChestItems(List<LootItemData> items, LootItemData? pendingPaidOffer)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Dunmere;
 
 /// <summary>The skills document in the economy: its clean-up, and what the active skills add.</summary>

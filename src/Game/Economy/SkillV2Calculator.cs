@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Dunmere;
 
 /// <summary>Sums the effects of the active skills. Counts anew only when the document or the catalogue is another.</summary>

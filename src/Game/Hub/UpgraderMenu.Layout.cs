@@ -43,6 +43,7 @@ public sealed partial class UpgraderMenu
             menus.goodEvent = false;
             MusicAddressableRuntime.StopPlayback();
             menus.CheckTutorial();
+            SocialManager.instance?.SaveGame();
         });
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Chest
         SetObject(TypeOf(type), power, index, false, item.iconIndex, item.rarity, item.extra);
         currentType = Type.lockedGearOffer;
         _spoil.Active = CanSpoil;
-        var isPaid = IsPaid(item.gearOffer);
+        var isPaid = item.gearOffer is { IsPaid: true };
         Colours = Colours.Times(isPaid ? PaidOfferFrameTint : RewardedOfferFrameTint);
         LetShine(isPaid);
         if (item.gearOffer is not null) ShowBadge(isPaid, "<sprite=0> ");
@@ -64,8 +64,6 @@ public sealed partial class Chest
         _spoil.Active = false;
         Interactable = false;
     }
-
-    internal static bool IsPaid(GearOfferPayload? offer) => string.Equals(offer?.source, "paid", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The text of a key, or another one where no table has it.</summary>
     internal static string Translated(string key, string fallback) =>

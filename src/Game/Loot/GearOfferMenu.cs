@@ -34,7 +34,7 @@ public sealed partial class GearOfferMenu : Menu
         data.LogGearOfferPopupDiagnostic(item, byAd, byPurchase, byCrystals);
         DrawPreview(item, boardIndex);
         _preview.ApplyComparisonTo(data.GetEquippedItemFor(item), true);
-        var title = Chest.IsPaid(offer)
+        var title = offer.IsPaid
             ? Chest.Translated("gear_offer_paid_power_boost_title", "Instant Power Boost")
             : Chest.Translated("gear_offer_power_up_title", "Get a free boost?");
         Write(title, GearComparison.Describe(data.GetEquippedItemFor(item), item), byAd, byPurchase, byCrystals);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using vendrel.localization;
 
 namespace Dunmere;

@@ -52,6 +52,24 @@ public sealed class SaveSlotTests : GameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_cloud_brings_a_hero_to_a_new_device()
+    {
+        (Logic.Step, Logic.Coins, Logic.LevelItemAvailable) = (5, 77, 2);
+        var files = Platform.DataFolder;
+        StartGameInHub().Tap("Play").Until(() => Directory.GetFiles(Path.Combine(files, "Cloud")).Length > 0, what: "The copy");
+
+        GameLoop.Reset();
+        GameStart.ResetStatics();
+        Platform.DataFolder = files;
+        Prefs.Store = new PreferenceStore();
+        Logic.ResetRuntimeCaches();
+        Assert.False(Logic.FirstTime);
+        StartGame().Until(() => Menus.upgradeMenu.onScene, what: "The hub");
+        Assert.Equal((5, 77, 2), (Logic.Step, Logic.Coins, Logic.LevelItemAvailable));
+        Assert.False(ResetGuard.IsResetting);
+    }
+
     private static DataManager Economy() => DataManager.instance!;
 
     private static void Stored(params (string Key, object Value)[] entries)

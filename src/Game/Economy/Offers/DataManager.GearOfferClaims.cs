@@ -21,7 +21,7 @@ public sealed partial class DataManager
     {
         if (!IsActiveLockedGearOffer(item)) return 0;
         var offer = item.gearOffer!;
-        return Math.Max(IsSource(offer.source, "paid") ? offer.crystalPrice : ChannelOf(offer)?.crystal_price ?? 0, 0);
+        return Math.Max(offer.IsPaid ? offer.crystalPrice : ChannelOf(offer)?.crystal_price ?? 0, 0);
     }
 
     public string GetGearOfferPurchasePriceText(LootItemData? item) =>
@@ -33,7 +33,7 @@ public sealed partial class DataManager
         var item = GetChest(index);
         if (!IsActiveLockedGearOffer(item)) RemoveInactiveLockedGearOfferAt(index);
         else if (IsSource(item.gearOffer!.source, "rewarded")) RequestGearOfferAd(item, item.gearOffer);
-        else if (IsSource(item.gearOffer.source, "paid")) RequestGearOfferPurchase(item, item.gearOffer);
+        else if (item.gearOffer.IsPaid) RequestGearOfferPurchase(item, item.gearOffer);
     }
 
     public bool ClaimLockedGearOfferWithCrystals(int index)
@@ -80,7 +80,7 @@ public sealed partial class DataManager
     /// <summary>The store has sold the offer. False when it was not for this one, and then nothing has changed.</summary>
     public bool ClaimPendingPaidGearOffer(string purchaseName, string? receiptKey)
     {
-        if (!TryFindPendingPurchase(purchaseName, out var index) || !IsSource(chest[index].gearOffer!.source, "paid")) return false;
+        if (!TryFindPendingPurchase(purchaseName, out var index) || !chest[index].gearOffer!.IsPaid) return false;
         if (!string.IsNullOrEmpty(receiptKey)) Prefs.SetInt(receiptKey, 1);
         SlotPrefs.SetInt("GearOfferPaidPrestigeClaimed", Math.Max(Logic.PrestigeLevel, 0));
         SlotPrefs.Delete(PendingPaidOffer);
@@ -107,7 +107,7 @@ public sealed partial class DataManager
         item.kind = LootItemKind.Gear;
         item.gearOffer = null;
         item.prestigeCarryCount = 0;
-        item.prestigeCarryEligible = IsSource(offer.source, "paid");
+        item.prestigeCarryEligible = offer.IsPaid;
         NormalizeTypedLootItem(item);
         Logic.SaveChestItems(chest);
         Prefs.Save();
@@ -146,7 +146,7 @@ public sealed partial class DataManager
     private GearOfferChannelConfig? ChannelOf(GearOfferPayload offer)
     {
         var config = GetResolvedGearOfferConfig();
-        return offer.context == RecoveryContext ? config.recovery : IsSource(offer.source, "paid") ? config.paid : config.rewarded;
+        return offer.context == RecoveryContext ? config.recovery : offer.IsPaid ? config.paid : config.rewarded;
     }
 
     private static bool IsGearOfferAdClaimAvailable(GearOfferChannelConfig? channel, string source) =>

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Dunmere;
 
 /// <summary>Gear that is offered on the loot board: which offers stand, and which are over.</summary>

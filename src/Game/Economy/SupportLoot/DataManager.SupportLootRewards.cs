@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Dunmere;
 
 /// <summary>What support loot gives: piles and gear, on the board or packed in a loot box.</summary>

@@ -31,6 +31,9 @@ public sealed class GearOfferPayload
     public int targetLootLevel;
     public int prestigeLevel;
     public long expiresAtUnix;
+
+    /// <summary>To be bought, rather than earned with an ad.</summary>
+    public bool IsPaid => string.Equals(source, "paid", StringComparison.OrdinalIgnoreCase);
 }
 
 /// <summary>A pile of "coins" or "crystals" to be had for watching an ad.</summary>
