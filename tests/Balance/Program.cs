@@ -1,6 +1,7 @@
 using Dunmere;
 using Dunmere.Balance;
 
+// The boss of the next stage can't be beaten before a rebirth.
 const int lastStage = 10;
 var players = args.Length > 0 ? int.Parse(args[0]) : 20;
 var careers = Enumerable.Range(1, players).Select(seed =>
@@ -10,7 +11,7 @@ var careers = Enumerable.Range(1, players).Select(seed =>
     return career.Play(lastStage).ToArray();
 }).ToArray();
 
-Console.WriteLine($"The average of {players} players, up to the first locked gate.");
+Console.WriteLine($"The average of {players} players, up to the first locked gate on stage {lastStage + 1}, where a rebirth pays {lastStage}.");
 Console.WriteLine("stage  tries (most)  battle s  level    HP   ATK   DEF   coins earned, spent   crystals earned, spent   time");
 for (var i = 0; i < lastStage; i++)
 {

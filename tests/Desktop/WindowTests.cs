@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
+using vendrel.links;
 
 namespace Dunmere.Desktop.Tests;
 
@@ -45,6 +47,34 @@ public sealed class WindowTests : IClassFixture<VirtualDisplay>, IDisposable
         Assert.Equal((960, 540), (Screen.Width, Screen.Height));
         AssertLooksLikeHeadless(window, "window without OpenGL");
     }
+
+    [Fact]
+    public void A_link_opens_in_the_players_browser()
+    {
+        // The system's way of opening addresses, replaced by one that writes them down.
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var (opener, seen) = (Path.Combine(folder, "xdg-open"), Path.Combine(folder, "seen"));
+        File.WriteAllText(opener, $"#!/bin/sh\necho \"$1\" > '{seen}.new' && mv '{seen}.new' '{seen}'\n");
+        Process.Start("chmod", ["+x", opener]).WaitForExit();
+        var path = Environment.GetEnvironmentVariable("PATH");
+        SetNative("PATH", $"{folder}:{path}", 1);
+        try
+        {
+            using var window = new WindowHost("Test", 480, 270);
+            Assert.True(new DeviceLinkOpener().Open("https://example.com/privacy?from=game"));
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(seen), TimeSpan.FromSeconds(20)));
+            Assert.Equal("https://example.com/privacy?from=game", File.ReadAllText(seen).Trim());
+        }
+        finally
+        {
+            SetNative("PATH", path!, 1);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    // .NET changes only its own copy of the environment, which other libraries don't see.
+    [DllImport("libc", EntryPoint = "setenv")]
+    private static extern int SetNative(string name, string value, int overwrite);
 
     [Fact]
     public void The_program_says_in_a_sentence_that_it_can_not_save()

@@ -46,6 +46,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         }
         SDL_SetWindowMinimumSize(_window, 480, 270);
         Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        Browser.Show = static address => SDL_OpenURL(address);
         MeasureWindow();
         _last = Stopwatch.GetTimestamp();
     }
