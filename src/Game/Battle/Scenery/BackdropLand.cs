@@ -13,9 +13,9 @@ public sealed class BackdropLand(BackdropColours colours)
     private const float SliceWidth = 960;
 
     /// <summary>The sky with its sun, wide enough for every window.</summary>
-    public Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 700), c =>
+    public Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 700), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -160, 2400, 900), Fill.Between(0, 1080,
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1160), Fill.Between(0, 1080,
             (0, colours.SkyTop), (0.42f, colours.SkyMiddle), (0.72f, colours.Haze.Mix(colours.SkyFoot, 0.3f)), (1, colours.SkyFoot)));
         var sun = new SKPoint(1370, 300);
         c.Fill(Shape.Ellipse(sun.X, sun.Y, 620), Fill.Round(0.5f,

@@ -27,9 +27,9 @@ public static class CastleBackdrop
                 new WideRenderer(Art.Draw(new SKRect(0, 500, 16, 820), c => c.Fill(Shape.Rectangle(0, 500, 16, 320), Fill.Down((0, Hex(0xFFD9C0).Fade(0)), (1, Hex(0xFFD9C0).Fade(0.4f))))))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 760), c =>
+    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -160, 2400, 920), Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
         var random = new Random(4);
         for (var i = 0; i < 70; i++) c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, 330), 1.5f + random.NextSingle() * 2), SKColors.White, 0.3f + random.NextSingle() * 0.6f);
         c.Fill(Shape.Ellipse(1480, 230, 330), Fill.Round(0.5f, (0.3f, Hex(0xFFF3D0).Fade(0.5f)), (1, Hex(0xFFF3D0).Fade(0))));
@@ -95,9 +95,9 @@ public static class CastleBackdrop
     });
 
     /// <summary>The upper part of the arcade, with a pointed arch open to the town.</summary>
-    private static StripPiece Arches(Air air, float x, bool hasWindow = false) => new(Art.Draw(new SKRect(-2, -160, 642, 560), c =>
+    private static StripPiece Arches(Air air, float x, bool hasWindow = false) => new(Art.Draw(new SKRect(-2, -760, 642, 560), c =>
     {
-        var wall = Shape.Path("M-4 -200H644V560H590C590 330 480 180 320 110C160 180 50 330 50 560H-4z");
+        var wall = Shape.Path("M-4 -800H644V560H590C590 330 480 180 320 110C160 180 50 330 50 560H-4z");
         c.Fill(wall, Fill.Between(-160, 560, (0, air[Wall.Dark(0.75f)]), (1, air[Wall.Dark(0.15f)])));
         c.Within(wall, s =>
         {

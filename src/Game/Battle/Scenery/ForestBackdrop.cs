@@ -33,9 +33,9 @@ public static class ForestBackdrop
                 new Strip(1500, Canopy(close, -60, 14)), new WideRenderer(Veil())));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 760), c =>
+    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -160, 2400, 920), Fill.Between(0, 800, (0, Hex(0x2C9C98)), (0.5f, Hex(0x8FDCC4)), (1, Hex(0xE4F7D0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(0, 800, (0, Hex(0x2C9C98)), (0.5f, Hex(0x8FDCC4)), (1, Hex(0xE4F7D0))));
         c.Fill(Shape.Ellipse(620, 120, 760, 560), Fill.Round(0.5f, (0, Hex(0xFFFBD0).Fade(0.9f)), (0.5f, Hex(0xFFFBD0).Fade(0.3f)), (1, Hex(0xFFFBD0).Fade(0))));
     });
 
@@ -126,7 +126,7 @@ public static class ForestBackdrop
     });
 
     /// <summary>Leaves that hang into the picture from above.</summary>
-    private static StripPiece Canopy(Air air, float foot, int count) => new(Art.Draw(new SKRect(0, -220, 1500, foot + 160), c =>
+    private static StripPiece Canopy(Air air, float foot, int count) => new(Art.Draw(new SKRect(0, -760, 1500, foot + 160), c =>
     {
         var random = new Random(count);
         foreach (var (tone, lift) in new[] { (Leaves.Dark(0.9f), 0f), (Leaves, -34f), (Leaves.Lite(0.8f), -80f) })
@@ -137,7 +137,7 @@ public static class ForestBackdrop
                 var y = foot + lift + random.Next(40) - 10;
                 foreach (var wrap in i == 0 || i == count ? new[] { -1500f, 0, 1500 } : [0]) c.Fill(Shape.Ellipse(i == count ? wrap : x + wrap, i is 0 || i == count ? foot + lift : y, i is 0 || i == count ? 96 : r), air[tone]);
             }
-            c.Fill(Shape.Rectangle(0, -220, 1500, 220 + foot + lift), air[tone]);
+            c.Fill(Shape.Rectangle(0, -760, 1500, 760 + foot + lift), air[tone]);
         }
     }), 0);
 

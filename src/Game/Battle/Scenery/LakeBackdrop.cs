@@ -28,9 +28,9 @@ public static class LakeBackdrop
                 new WideRenderer(Art.Draw(new SKRect(0, 520, 16, 820), c => c.Fill(Shape.Rectangle(0, 520, 16, 300), Fill.Down((0, SKColors.White.Fade(0)), (1, Hex(0xFFF6E0).Fade(0.45f))))))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 760), c =>
+    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -160, 2400, 920), Fill.Between(-60, 680, (0, Hex(0x2FA8D8)), (0.5f, Hex(0x8FE0E8)), (0.85f, Hex(0xFFF0C8)), (1, Hex(0xFFDDB0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-60, 680, (0, Hex(0x2FA8D8)), (0.5f, Hex(0x8FE0E8)), (0.85f, Hex(0xFFF0C8)), (1, Hex(0xFFDDB0))));
         c.Fill(Shape.Ellipse(560, 520, 520), Fill.Round(0.5f, (0, Hex(0xFFF8D8).Fade(0.95f)), (0.35f, Hex(0xFFF0C0).Fade(0.5f)), (1, Hex(0xFFF0C0).Fade(0))));
         c.Fill(Shape.Ellipse(560, 520, 88), Hex(0xFFFBE8));
     });

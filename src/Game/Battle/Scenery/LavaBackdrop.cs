@@ -27,9 +27,9 @@ public static class LavaBackdrop
                 new WideRenderer(Art.Draw(new SKRect(0, 480, 16, 820), c => c.Fill(Shape.Rectangle(0, 480, 16, 340), Fill.Down((0, Fire.Fade(0)), (1, Hex(0xFFA050).Fade(0.5f))))))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -160, 2160, 760), c =>
+    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -160, 2400, 920), Fill.Between(-60, 760, (0, Hex(0x3A1548)), (0.4f, Hex(0x8A2F5C)), (0.72f, Hex(0xF0684A)), (1, Hex(0xFFC66A))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-60, 760, (0, Hex(0x3A1548)), (0.4f, Hex(0x8A2F5C)), (0.72f, Hex(0xF0684A)), (1, Hex(0xFFC66A))));
         // A sun behind a black disc.
         c.Fill(Shape.Ellipse(1300, 240, 420), Fill.Round(0.5f, (0.22f, Hex(0xFFB04A).Fade(0.75f)), (0.5f, Hex(0xFF7A3C).Fade(0.3f)), (1, Hex(0xFF7A3C).Fade(0))));
         c.Fill(Shape.Star(1300, 240, 168, 118, 16, rounding: 12), Hex(0xFFC65A), 0.8f);
@@ -120,15 +120,15 @@ public static class LavaBackdrop
         c.Outlined(Shape.Star(0, -314, 26, 12, 4, rounding: 2), Glow, air.Ink, 5);
     });
 
-    private static Art Pillar(Air air) => Art.Draw(new SKRect(-150, -1010, 160, 14), c =>
+    private static Art Pillar(Air air) => Art.Draw(new SKRect(-150, -1500, 160, 14), c =>
     {
-        var rock = Shape.Polygon(14, (-140, 14), (-96, -120), (-104, -300), (-70, -460), (-92, -640), (-56, -1020), (70, -1020), (92, -700), (62, -520), (100, -330), (84, -150), (146, 14));
+        var rock = Shape.Polygon(14, (-140, 14), (-96, -120), (-104, -300), (-70, -460), (-92, -640), (-56, -1520), (70, -1520), (92, -700), (62, -520), (100, -330), (84, -150), (146, 14));
         c.Fill(rock, air[Rock.Dark(0.35f)]);
         c.Within(rock, x =>
         {
-            x.Fill(Shape.Polygon(10, (10, 20), (30, -170), (6, -340), (28, -520), (0, -720), (20, -1020), (200, -1020), (200, 20)), air[Rock.Dark(1.1f)]);
-            x.Fill(Shape.Polygon(10, (-140, 14), (-80, -120), (-88, -300), (-54, -460), (-76, -640), (-40, -1020), (-140, -1020)), air[Rock.Lite(0.7f)]);
-            var vein = Shape.Path("M-30 -1010Q-60 -820 -20 -660T-34 -380T-10 -150T-30 20");
+            x.Fill(Shape.Polygon(10, (10, 20), (30, -170), (6, -340), (28, -520), (0, -720), (20, -1520), (200, -1520), (200, 20)), air[Rock.Dark(1.1f)]);
+            x.Fill(Shape.Polygon(10, (-140, 14), (-80, -120), (-88, -300), (-54, -460), (-76, -640), (-40, -1520), (-140, -1520)), air[Rock.Lite(0.7f)]);
+            var vein = Shape.Path("M-20 -1520Q-60 -1100 -30 -1010T-20 -660T-34 -380T-10 -150T-30 20");
             x.Line(vein, Fire, 36, 0.3f);
             x.Line(vein, air.Ink, 22);
             x.Line(vein, Fire, 14);
@@ -139,15 +139,15 @@ public static class LavaBackdrop
 
     private static void Links(SKCanvas c, Air air, float length)
     {
-        for (var y = 0f; y < length; y += 34)
+        for (var y = -510f; y < length; y += 34)
         {
-            var ring = (int)(y / 34) % 2 == 0 ? Shape.Ellipse(0, y, 13, 22) : Shape.Ellipse(0, y, 5, 20);
+            var ring = (int)((y + 510) / 34) % 2 == 0 ? Shape.Ellipse(0, y, 13, 22) : Shape.Ellipse(0, y, 5, 20);
             c.Line(ring, air.Ink, 15);
             c.Line(ring, air[Hex(0x9A8AB8)], 7);
         }
     }
 
-    internal static Art Chain(Air air) => Art.Draw(new SKRect(-50, -20, 50, 560), c =>
+    internal static Art Chain(Air air) => Art.Draw(new SKRect(-50, -530, 50, 560), c =>
     {
         Links(c, air, 450);
         var hook = Shape.Path("M0 446V484Q0 522 -26 516Q-42 510 -34 490");
@@ -155,7 +155,7 @@ public static class LavaBackdrop
         c.Line(hook, air[Hex(0x9A8AB8)], 12);
     });
 
-    internal static Art Cage(Air air) => Art.Draw(new SKRect(-90, -20, 90, 620), c =>
+    internal static Art Cage(Air air) => Art.Draw(new SKRect(-90, -530, 90, 620), c =>
     {
         Links(c, air, 400);
         c.Fill(Shape.Ellipse(0, 530, 90), Fill.Round(0.5f, (0.1f, Hex(0x8FE8FF).Fade(0.55f)), (1, Hex(0x8FE8FF).Fade(0))));
