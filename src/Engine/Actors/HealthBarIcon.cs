@@ -16,6 +16,9 @@ public sealed class HealthBarIcon : Renderer
 
     public Sprite? Sprite;
 
+    /// <summary>The bar is visible, and its icons with it.</summary>
+    public bool IsShown => _bar.Shown > 0;
+
     /// <summary>Width and height in units.</summary>
     public Vector2 Size = new(0.62f, 0.62f);
 

@@ -13,6 +13,9 @@ public static class GameScene
     /// <summary>The cover lies over everything, also over what a battle brings.</summary>
     private const int CoverOrder = 1000;
 
+    /// <summary>What was just won is told over every screen.</summary>
+    private const int ToastOrder = 900;
+
     /// <param name="remoteConfig">Which service the remote values come from.</param>
     public static void Define(RemoteConfigSettingsAsset remoteConfig) => Scenes.Define(Name, scene =>
     {
@@ -72,6 +75,7 @@ public static class GameScene
             thanksMenu = Add(new ThanksMenu()),
             loseMenu = Add(new LoseMenu()),
             winMenu = Add(new WinMenu()),
+            rewardMenu = Add(new RewardMenu()),
             updateMenu = Add(new UpdateMenu()),
             quitMenu = Add(new QuitMenu()),
         };
@@ -81,6 +85,7 @@ public static class GameScene
             Children =
             {
                 screens,
+                new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate() } },
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
             },
         };

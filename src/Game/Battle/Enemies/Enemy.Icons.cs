@@ -3,5 +3,34 @@ namespace Dunmere;
 // The picture beside his health bar.
 public sealed partial class Enemy
 {
-    public void ApplyHealthBarIcon() { }
+    private EnemyPrestigeGateBadge? _badge;
+
+    /// <summary>Takes the place of the shared pictures.</summary>
+    public EnemyRankIconLibrary? iconLibrary;
+
+    public Sprite? eliteIconOverride, bossIconOverride;
+
+    /// <summary>Shows his rank; or, once he has beaten the hero from behind his gate, how many rebirths he asks for.</summary>
+    public void ApplyHealthBarIcon()
+    {
+        if (_health?.Bar is not { } bar) return;
+        var library = iconLibrary ?? EnemyRankIconLibrary.Instance;
+        var isDiscovered = !isArena && IsPrestigeGateLocked && Logic.IsPrestigeGateDiscovered(GetPrestigeGateDiscoveryKey());
+        bar.SetSecondaryIconSprite(null);
+        bar.IsAlwaysVisible = rank != EnemyRank.Normal;
+        if (!isDiscovered || library.rebirthRequiredIcon is null)
+        {
+            _badge?.Hide();
+            bar.SetIconSprite(rank switch
+            {
+                EnemyRank.Boss => bossIconOverride ?? library.bossIcon,
+                EnemyRank.Elite => eliteIconOverride ?? library.eliteIcon,
+                _ => null,
+            });
+            return;
+        }
+        bar.SetIconSprite(library.rebirthRequiredIcon);
+        _badge ??= bar.Icon!.Object.Add(new EnemyPrestigeGateBadge());
+        _badge.Show(Math.Max(0, Logic.PrestigeLevel), gate.requiredPrestigeLevel);
+    }
 }

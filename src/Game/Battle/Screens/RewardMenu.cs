@@ -1,0 +1,85 @@
+using System.Collections;
+using vendrel;
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>The popup that tells what a booster or a battle has given.</summary>
+public sealed class RewardMenu : Menu
+{
+    private const int SkillPlate = 4;
+
+    private static readonly (string Booster, string Headline, string Text, string Icon)[] Plates =
+    [
+        ("doubleDamage", "magicalRune_ATK", "rewarded_2_1", "atk"),
+        ("doubleHP", "magicalRune_HP", "rewarded_2_2", "hp"),
+        ("getChest", "rewarded_1_3", "rewarded_2_3", "chest"),
+        ("getSkill", "rewarded_1_4", "rewarded_2_4", "skills"),
+        ("xpBoost", "magicalRune_XP", "rewarded_2_5", "xp"),
+        ("", "coins", "", "coins"),
+        ("", "crystals", "", "crystal"),
+    ];
+
+    private readonly Label _headline = new() { Name = "RewardHeadline", Size = TextSize.Title, Anchor = Anchor.TopCenter, Align = Align.Center };
+    private readonly Label _booster = new() { Name = "RewardText", Wraps = true, Width = 560, Anchor = Anchor.TopCenter, Margin = (0, 330, 0, 0), Align = Align.Center };
+    private readonly Image _icon = new() { Height = 220, Anchor = Anchor.TopCenter, Margin = (0, 84, 0, 0) };
+    private Popup? _popup;
+    private bool _isSkillReward;
+
+    public override void Show()
+    {
+        if (onScene) return;
+        using var place = MenuPresentationGate.Reserve("reward_menu", MenuPresentationGate.Priority.Reward);
+        base.Show();
+        _popup!.Open();
+        _icon.Punch(1.25f, 0.4f);
+    }
+
+    /// <summary>1 double damage, 2 double health, 3 loot, 4 a skill point, 5 more experience, 6 coins, 7 crystals.</summary>
+    public void SetPlate(int type)
+    {
+        SoundManager.Play(Sounds.ChestOpen);
+        _isSkillReward = type == SkillPlate;
+        if (type < 1 || type > Plates.Length) return;
+        var plate = Plates[type - 1];
+        _headline.Text = Localization.Get(plate.Headline);
+        _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
+        _icon.Sprite = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look) && look.icon is not null ? look.icon : Icons.Get(plate.Icon);
+    }
+
+    public void BT_Close()
+    {
+        DataManager.instance?.Click();
+        Hide();
+        var hub = UpgraderMenu.instance.Alive();
+        if (_isSkillReward)
+        {
+            if (ShouldAutoOpenSkillsTabAfterSkillReward) hub?.BT_Tab2(true);
+            if (Logic.GetTutorial(0) != 1) MenuManager.instance.Alive()?.tutorialSkillMenu?.Show();
+        }
+        hub?.ManualUpdate();
+        hub?.UpdateSlots();
+    }
+
+    private static bool ShouldAutoOpenSkillsTabAfterSkillReward =>
+        DunmereRemoteTuning.instance is not { SkillRewardAutoOpenOnlyDuringTutorial: true } || Logic.GetTutorial(0) != 1;
+
+    public IEnumerator C_Hide()
+    {
+        yield return Wait.Seconds(10);
+        Hide();
+    }
+
+    protected override SceneObject Layout() => _popup = new Popup("")
+    {
+        Content = new Widget
+        {
+            Width = 640, Height = 560,
+            Children =
+            {
+                _headline, _icon, _booster,
+                new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Go, Width = 300, Height = 96, Anchor = Anchor.BottomCenter },
+            },
+        },
+    };
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>Small plates that slide in and tell what was just granted. A new reward of a kind takes the place of the old one.</summary>
+public sealed class RewardedPlate : Component
+{
+    private const float StandardRewardHideDelay = 1.5f, FrozenRewardHideDelay = 1.8f;
+
+    private static RewardedPlate? _instance;
+
+    private readonly Dictionary<RewardToast, Routine> _hiding = [];
+    private readonly RewardToast _coins = new("reward", "coin"), _crystals = new("rewardCrystalls", "crystal"), _xp = new("rewardXP", "xp"),
+        _frozen = new("rewardFrozen", "freeze"), _perk = new("rewardPerk", "skills");
+
+    public static RewardedPlate? instance => _instance.Alive();
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        foreach (var toast in new[] { _coins, _crystals, _xp, _frozen, _perk }) Object.Children.Add(toast);
+    }
+
+    public void ShowReward(int count) => Show(_coins, Sounds.CoinsBurst, count);
+    public void ShowCrystalReward(int count) => Show(_crystals, Sounds.Crystal, count);
+    public void ShowXPReward(int count) => Show(_xp, Sounds.LevelUp, count);
+    public void ShowFozenReward() => Show(_frozen, Sounds.Freeze, null, FrozenRewardHideDelay);
+
+    /// <summary>A perk has worked; without an icon it is shown with the usual one.</summary>
+    public void ShowPerkReward(Sprite? icon)
+    {
+        _perk.SetIcon(icon);
+        Show(_perk, Sounds.Unlock, 1);
+    }
+
+    /// <summary>Shows that the perk of an effect has just worked.</summary>
+    public static void ShowPerk(PrestigePerkEffectKey effect)
+    {
+        if (DataManager.instance?.prestigePerkDatabase is { } perks)
+            instance?.ShowPerkReward(perks.perks.Find(p => p?.EffectKey == effect)?.Icon);
+    }
+
+    private void Show(RewardToast toast, SoundClip sound, int? count, float seconds = StandardRewardHideDelay)
+    {
+        DataManager.instance?.PlaySoundUI(sound, 1);
+        Object.SetAsLastSibling();
+        toast.SetAsLastSibling();
+        toast.Active = false;
+        toast.Active = true;
+        if (count is { } amount) toast.Reward.CountUpdate(amount);
+        toast.SlideIn(seconds);
+        if (_hiding.TryGetValue(toast, out var hiding)) hiding.Stop();
+        _hiding[toast] = StartRoutine(Hide(toast, seconds));
+    }
+
+    private static IEnumerator Hide(RewardToast toast, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        toast.Active = false;
+    }
+}

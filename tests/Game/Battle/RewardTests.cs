@@ -1,0 +1,33 @@
+namespace Dunmere.Tests.Battle;
+
+/// <summary>Plates and popups that tell what was granted, in the running game.</summary>
+public sealed class RewardTests : GameTest
+{
+    [Fact]
+    public void A_second_reward_takes_the_place_of_the_first_and_stays_its_full_time()
+    {
+        var game = StartGameInHub();
+        RewardedPlate.instance!.ShowReward(5);
+        game.Wait(1);
+        RewardedPlate.instance.ShowReward(1200);
+        game.Wait(0.7).Picture("reward-toast");
+        var toast = (Widget)RewardedPlate.instance.Object.FindDeep("reward")!;
+        Assert.True(toast.Active);
+        Assert.Equal("+1,200", toast.AllWidgets<Label>().Single().Text);
+        game.Wait(0.9);
+        Assert.False(toast.Active);
+    }
+
+    [Fact]
+    public void The_popup_says_what_a_booster_gives()
+    {
+        var game = StartGameInHub();
+        var popup = (RewardMenu)MenuManager.instance!.rewardMenu!;
+        popup.Show();
+        popup.SetPlate(5);
+        game.Wait(0.5).Picture("reward-popup");
+        Assert.Equal("Rune of wisdom", ((Label)popup.Object.FindDeep("RewardHeadline")!).Text);
+        game.Tap("RewardOk").Step(2);
+        Assert.False(popup.onScene);
+    }
+}
