@@ -71,9 +71,16 @@ public static partial class Logic
     }
 
     /// <summary>A number kept as text; 0 when it is missing or damaged.</summary>
-    private static double ReadNumber(string key) =>
-        double.TryParse(Prefs.GetString(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-        && double.IsFinite(number) ? number : 0;
+    private static double ReadNumber(string key)
+    {
+        var text = Prefs.GetString(key);
+        if (text.Length == 0) return 0;
+        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)) return number;
+        WarnOfDamage(key);
+        return 0;
+    }
+
+    private static void WarnOfDamage(string key) => Log.Warning($"The entry '{key}' is damaged and counts as absent.");
 
     private static void WriteNumber(string key, double number) =>
         Prefs.SetString(key, number.ToString("R", CultureInfo.InvariantCulture));

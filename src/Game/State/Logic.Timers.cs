@@ -35,8 +35,14 @@ public static partial class Logic
     /// <summary>No timer follows the speed of the battle: all run on the wall clock.</summary>
     public static bool IsBattleScaledTimer(string name) => false;
 
-    private static DateTime? ReadTimer(string key) =>
-        DateTime.TryParse(Prefs.GetString(key), CultureInfo.CurrentCulture, out var end) ? end : null;
+    private static DateTime? ReadTimer(string key)
+    {
+        var text = Prefs.GetString(key);
+        if (text.Length == 0) return null;
+        if (DateTime.TryParse(text, CultureInfo.CurrentCulture, out var end)) return end;
+        WarnOfDamage(key);
+        return null;
+    }
 
     private static Dictionary<string, DateTime?> TimersOfSlot()
     {

@@ -35,6 +35,8 @@ public sealed class TimerTests : StateTest
         Logic.SetTimer("rest", 5);
         Logic.ClearTimer("rest");
         Assert.Equal((TimeSpan.Zero, TimeSpan.Zero), (Logic.GetTimer("rest"), Logic.GetTimer("odd")));
+        Assert.Equal(TimeSpan.Zero, Logic.GetTimer("odd"));
+        Assert.Single(Lines, line => line.Level == LogLevel.Warning);
     }
 
     [Fact]
@@ -65,6 +67,7 @@ public sealed class TimerTests : StateTest
         Stored(("ads_intervalCounterTs", start), ("ads_intervalCounterCount", 5));
         Assert.Equal(1, Logic.IncrementIntervalCounter("ads", 24));
         Assert.Equal(2, Logic.IncrementIntervalCounter("ads", 24));
+        Assert.Single(Lines, line => line.Level == LogLevel.Warning);
     }
 
     [Fact]

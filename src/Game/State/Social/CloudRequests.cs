@@ -54,6 +54,8 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     /// <summary>Takes over the copy. The main scene is built anew from newer progress, behind the shutter.</summary>
     private bool Apply(byte[] bytes)
     {
+        // A player who has never saved is no reason to warn.
+        if (bytes.Length == 0) return false;
         if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _))
             Log.Warning("SavedGame load failed: unable to parse payload.");
         if (isApplied && MenuManager.instance is { } menus)
