@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Dunmere;
 using Dunmere.Desktop;
 
@@ -12,6 +13,9 @@ try
     SoundManager.Open();
     SoundManager.Preload(Sounds.Effects);
     GameStart.Run(RemoteConfigStandIns.Install(data));
+    // Whoever ends the program from outside must not take the player's progress with it.
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     window.Run();
     return 0;
 }
@@ -19,4 +23,10 @@ catch (HostException error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;
+}
+
+static void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    AppState.RequestQuit();
 }

@@ -35,7 +35,7 @@ public sealed partial class ComicsMenu
 
     private static CaptionBox Caption(string key, Anchor anchor) => new()
     {
-        Anchor = anchor, Margin = (96, 30), Padding = (26, 12), Width = 500,
+        Anchor = anchor, Margin = (96, 30), Padding = (26, 12), Width = 540,
         Children = { new Label(key) { Size = 32, Colour = Palette.TextOnCream, Align = Align.Center, Wraps = true } },
     };
 

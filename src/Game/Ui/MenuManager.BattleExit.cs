@@ -54,6 +54,7 @@ public sealed partial class MenuManager
         RefreshPrestigeButtonAvailability();
         DataManager.instance?.RecordCampaignBattleCompleted();
         if (wasLost || DataManager.RuntimePlayerLost) TryShowPrestigeGateTutorial();
+        Prefs.Save();
     }
 
     private void LeaveArena()
@@ -67,6 +68,7 @@ public sealed partial class MenuManager
         UpdateCharacterUI();
         RefreshPrestigeButtonAvailability();
         if (wasLost || DataManager.RuntimePlayerLost) TryShowPrestigeGateTutorial();
+        Prefs.Save();
     }
 
     private void ReturnToHub()

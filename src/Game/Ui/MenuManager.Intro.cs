@@ -12,6 +12,7 @@ public sealed partial class MenuManager
         Prefs.SetInt("GDPR", 1);
         startMove = true;
         Logic.FirstTime = true;
+        Prefs.Save();
         if (shutterAlreadyVisible) OpenHub();
         else shutter.Show(OpenHub, delay: 0.5f);
 

@@ -1,0 +1,53 @@
+namespace Dunmere.Tests;
+
+/// <summary>Who tells the player that he may begin a new life, and when.</summary>
+public sealed class PrestigePromptTests : GameTest
+{
+    private static MenuManager Menus => MenuManager.instance!;
+
+    private static void Lose(int attempts)
+    {
+        Logic.PrestigeGateAttempts = attempts;
+        DataManager.RuntimePrestigeGateHit = DataManager.RuntimePlayerLost = true;
+        Menus.TryShowPrestigeGateTutorial();
+    }
+
+    [Theory]
+    [InlineData(3, 5, 1, true)] // A rebirth has set the count back.
+    [InlineData(5, 4, 2, false)]
+    [InlineData(6, 4, 2, true)]
+    [InlineData(1, 0, 0, true)]
+    public void A_defeat_at_a_gate_is_explained_now_and_then(int attempts, int lastShown, int threshold, bool shows)
+    {
+        var game = StartGameInHub();
+        Scenes.Active!.Add(new SceneObject("Prestige") { Components = { new PrestigeManager { settings = new PrestigeSettingsSO { prestigeGateAttemptsForTutorial = threshold } } } });
+        SlotPrefs.SetInt("PrestigeGateTutorialLastShownAttempt", lastShown);
+        Lose(attempts);
+        Assert.Equal(shows, Menus.rebirthTutorialMenu!.onScene);
+        if (shows) game.Step(20).Tap("ok").Step(2);
+        Assert.Equal(shows ? 1 : 0, Logic.RebirthTutorialShown);
+        Assert.Equal(shows ? attempts : lastShown, SlotPrefs.GetInt("PrestigeGateTutorialLastShownAttempt"));
+    }
+
+    [Fact]
+    public void A_defeat_without_a_gate_says_nothing_and_keeps_its_flag()
+    {
+        StartGameInHub();
+        Logic.PrestigeGateAttempts = 9;
+        DataManager.RuntimePlayerLost = true;
+        Menus.TryShowPrestigeGateTutorial();
+        Assert.False(Menus.rebirthTutorialMenu!.onScene);
+        Assert.True(DataManager.RuntimePlayerLost);
+    }
+
+    [Fact]
+    public void A_reload_takes_the_game_back_to_the_hub_with_its_texts()
+    {
+        var game = StartGameInHub();
+        Menus.PlayRebirthAnimationAndReload();
+        game.Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => MenuManager.IsFirstInteractiveReady);
+        Assert.True(Menus.upgradeMenu.onScene);
+        Assert.Equal("PLAY", vendrel.localization.Localization.Get("play"));
+        Assert.Empty(Errors);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Dunmere.Tests;
+
+/// <summary>The cover over every change of scene.</summary>
+public sealed class ShutterTests : GameTest
+{
+    private readonly Shutter _shutter = new();
+    private readonly Canvas _cover;
+
+    public ShutterTests()
+    {
+        _cover = new Canvas("Shutter") { BlocksInput = true, Components = { _shutter } };
+        Open(_cover);
+    }
+
+    [Fact]
+    public void A_cover_that_comes_up_for_something_cannot_be_lifted_before()
+    {
+        _shutter.Show(() => Seen.Add("covered"));
+        _shutter.Hide();
+        Frames(30);
+        Assert.Equal((1, true), (_cover.Opacity, _cover.Active));
+        Assert.Equal(["covered"], Seen);
+        _shutter.Hide();
+        Frames(30);
+        Assert.False(_cover.Active);
+    }
+
+    [Fact]
+    public void A_cover_that_comes_up_for_nothing_can_be_lifted_at_once()
+    {
+        _shutter.Show();
+        Frames(5);
+        _shutter.Hide(delay: 0.03f);
+        Frames(40);
+        Assert.False(_cover.Active);
+    }
+
+    [Fact]
+    public void The_cover_fades_in_real_time_and_an_error_after_it_does_no_harm()
+    {
+        Clock.TimeScale = 0;
+        _shutter.Show(() => throw new InvalidOperationException("broken"));
+        Frames(30);
+        Assert.Single(Errors);
+        _shutter.Hide();
+        Frames(30);
+        Assert.False(_cover.Active);
+    }
+
+    [Fact]
+    public void A_second_request_to_load_keeps_what_the_first_has_remembered()
+    {
+        _cover.BlocksInput = false;
+        _shutter.ShowContentLoading();
+        _shutter.ShowContentLoading(() => { });
+        Assert.True(_cover.BlocksInput);
+        _shutter.Hide(delay: 0.2f);
+        Assert.False(_cover.BlocksInput);
+        Frames(9);
+        Assert.Equal(1, _cover.Opacity);
+        Frames(40);
+        Assert.False(_cover.Active);
+    }
+
+    [Fact]
+    public void On_the_web_phrases_take_turns_and_each_load_begins_with_another()
+    {
+        Platform.IsWeb = true;
+        _shutter.ShowContentLoading();
+        var copy = _cover.FindDeep("Loading copy")!;
+        var labels = copy.AllLabels();
+        Frames(20);
+        Assert.Equal(0, ((Widget)copy).Opacity);
+        Frames(40);
+        Assert.Equal(1, ((Widget)copy).Opacity);
+        Assert.Equal("Opening the way to new lands...", labels[1].Text);
+        Frames(220);
+        Assert.Equal("Looking for enemy tracks...", labels[1].Text);
+        _shutter.ClearContentLoading();
+        _shutter.ShowContentLoading();
+        Assert.Equal("Looking for enemy tracks...", labels[1].Text);
+    }
+
+    [Fact]
+    public void Another_try_is_asked_for_once()
+    {
+        _shutter.ShowContentLoading(() => Seen.Add("again"));
+        Frames(2);
+        Interface.Tap("Retry");
+        Frames(2);
+        Assert.Equal(["again"], Seen);
+        Assert.Throws<InvalidOperationException>(() => Interface.Tap("Retry"));
+    }
+}
+
+internal static class LabelSearch
+{
+    public static Label[] AllLabels(this SceneObject o) => [.. ((Widget)o).AllWidgets<Label>()];
+}
