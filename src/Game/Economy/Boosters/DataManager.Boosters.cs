@@ -6,6 +6,9 @@ public sealed partial class DataManager
     /// <summary>So many charges mark a booster that was bought for good.</summary>
     private const int PermanentBoosterCount = 10;
 
+    public BoosterCoinPricesConfig? boosterCoinPricesConfig;
+    public BoosterUIConfig? boosterUIConfig;
+
     public bool useTimerXPBoost;
     public bool useTimerDoubleHP;
     public bool useTimerDoubleDamage;

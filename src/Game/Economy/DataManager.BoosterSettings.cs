@@ -1,7 +1,0 @@
-namespace Dunmere;
-
-public sealed partial class DataManager
-{
-    public BoosterCoinPricesConfig? boosterCoinPricesConfig;
-    public BoosterUIConfig? boosterUIConfig;
-}
