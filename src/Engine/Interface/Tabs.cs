@@ -23,6 +23,9 @@ public class Tab : Pressable
     /// <summary>Shown while the tab is the open one.</summary>
     public Widget? Page { get; }
 
+    /// <summary>Opens no page: a press only does what its handlers do.</summary>
+    public bool IsAction { get; init; }
+
     public Label Label => _label;
 
     internal bool IsOpen
@@ -70,7 +73,7 @@ public class Tabs : Panel
             foreach (var tab in value)
             {
                 var index = _row.Children.Count;
-                tab.Click += () => Select(index);
+                if (!tab.IsAction) tab.Click += () => Select(index);
                 tab.IsOpen = false;
                 _row.Children.Add(tab);
             }

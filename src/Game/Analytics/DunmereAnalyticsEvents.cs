@@ -5,6 +5,11 @@ public static partial class DunmereAnalyticsEvents
 {
     public static void SendEvent(string eventName, string payload) { }
 
+    /// <summary>A battle begins.</summary>
+    public static void ProgressionEventStart(string name, string id) { }
+
+    public static void TrackCoinsSpend(string reason, int amount, int balanceBefore) { }
+
     /// <summary>A feature of the hub was unlocked.</summary>
     public static void ProgressionFeature(string progressionId) { }
 

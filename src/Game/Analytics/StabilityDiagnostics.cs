@@ -4,4 +4,5 @@ namespace Dunmere;
 public static partial class StabilityDiagnostics
 {
     public static void Mark(string area, string action, string details) { }
+    public static void SetMenu(string menu) { }
 }

@@ -8,6 +8,8 @@ public sealed partial class DataManager
     {
         var drops = AssetFiles.Read<DropRewardSettings>("settings/drops.json");
         CheckDrops(drops);
+        var skills = AssetFiles.Read<SkillCatalogSO>("settings/skills.json");
+        CheckSkills(skills);
         return new()
         {
             dropRewardSettings = drops,
@@ -18,12 +20,24 @@ public sealed partial class DataManager
             levels = AssetFiles.Read<LevelsMapAsset>(LevelsMapAsset.File).levels,
             prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
             skillPointKillSettings = AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json"),
-            skillCatalogV2 = AssetFiles.Read<SkillCatalogSO>("settings/skills.json"),
+            skillCatalogV2 = skills,
             // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
             skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],
             prestigePerkDatabase = AssetFiles.Read<PrestigePerkDatabaseSO>("settings/perks.json"),
             potionCatalog = AssetFiles.Read<PotionCatalogSO>("settings/potions.json"),
+            skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),
         };
+    }
+
+    /// <summary>Old saves know skills by their places, so that each place must have one.</summary>
+    private static void CheckSkills(SkillCatalogSO catalog)
+    {
+        for (var i = 0; i < catalog.skills.Count; i++)
+        {
+            var skill = catalog.skills[i];
+            if (skill.legacyIndex != i || skill.id.Length == 0 || skill.MaxLevel == 0 || catalog.skills.FindIndex(other => other.id == skill.id) != i)
+                throw new InvalidDataException($"assets/settings/skills.json: skills[{i}] needs an id of its own, the legacyIndex {i} and a level.");
+        }
     }
 
     /// <summary>Values that are legal but would break the game: free rolls for ever, and rolls that always give the same.</summary>

@@ -21,6 +21,7 @@ public sealed partial class DataManager : Component
     public PrestigePerkDatabaseSO? prestigePerkDatabase;
     public PrestigeEnemyScalingSettingsSO? prestigeEnemyScalingSettings;
     public SkillCatalogSO? skillCatalogV2;
+    public SkillUpgradePrestigeSettingsSO? skillUpgradePrestigeSettings;
     public SkillsMap.Skills[] skills = [];
 
     /// <summary>By stage, counted from 1; the first row is for stages that were won before.</summary>

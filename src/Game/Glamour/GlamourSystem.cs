@@ -13,6 +13,15 @@ public static partial class GlamourSystem
     /// <summary>The saved state of an item; none for one that the player never had.</summary>
     public static GlamourItemState? GetState(string? id) => null;
 
+    /// <summary>A roll for coins or for crystals is there, and the player can pay it.</summary>
+    public static bool CanRollCoins() => false;
+    public static bool CanRollCrystals() => false;
+
+    /// <summary>The id of what is worn in a slot, empty for nothing.</summary>
+    public static string GetEquippedId(GlamourSlotType slot) => "";
+
+    public static string GetDefinitionBySpriteId(string spriteId, GlamourSlotType slot) => "";
+
     public static bool IsOwned(string? id) => GetState(id) is { level: >= 0 };
 
     /// <summary>The hero has put on or taken off something.</summary>

@@ -1,49 +1,223 @@
-using System.Numerics;
+using SkiaSharp;
+using vendrel.localization;
 
 namespace Dunmere;
 
+/// <summary>How the hub looks: the hero with his values and his gear on the left, the open page on the right.</summary>
 public sealed partial class UpgraderMenu
 {
-    private bool _isStartingBattle;
+    private const float LeastWidth = 1720, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.29f;
 
-    public override void Show()
+    private readonly LevelStar _level = new(static () => Logic.Level) { Anchor = Anchor.TopLeft, Margin = (-8, -12, 0, 0) };
+    private readonly Button _levelUp = new("hub_level_up") { Name = "LevelUp", Style = ButtonStyle.Pay, Width = 224, Height = 84, Anchor = Anchor.TopRight };
+    private readonly Button _play = new() { Name = "Play", Style = ButtonStyle.Go, Width = 580, Height = TabHeight, Padding = (36, 4) };
+    private readonly Dictionary<HeroStat, HeroValue> _stats = new()
     {
-        _isStartingBattle = false;
-        base.Show();
-        PlayMenuMusic();
+        [HeroStat.HP] = new HeroValue("hp", "HP", Short), [HeroStat.ATK] = new HeroValue("atk", "ATK", Short), [HeroStat.DEF] = new HeroValue("def", "DEF", Short),
+    };
+    private readonly ExtraStats _extras = new() { Active = false };
+    private readonly UpgradeCapButtonUI[] _choices =
+    [
+        new(HeroStat.HP, "hp", "armor", ButtonStyle.Danger), new(HeroStat.ATK, "atk", "attack", ButtonStyle.Fire), new(HeroStat.DEF, "def", "shield", ButtonStyle.Calm),
+    ];
+    private readonly List<BoosterPlace> _boosters =
+    [
+        new("xp", "tutorial_busters1_title"), new("skills", "booster_2"), new("chest", "booster_3"),
+        new("atk", "tutorial_busters4_title"), new("hp", "tutorial_busters5_title"),
+    ];
+    private readonly Widget _effects = new("Effects") { IgnoresInput = true, Anchor = Anchor.BottomLeft, Width = 400, Height = 80, Margin = (Edge, 0, 0, HubGarden.Podium + 330) };
+    private readonly Image _cauldron = new(Icons.Get("cauldron")) { Height = 230, Opacity = 0.55f };
+    private StatChoice _skillPanel = null!;
+    private Figure _hero = null!;
+    private Tabs _tabs = null!;
+    private Tab _glamourTab = null!;
+    private Widget? _calling;
+    private bool _isLaidOut;
+
+    public SkillSlots? skillSlots;
+    public ItemSlots? itemSlots;
+
+    protected override SceneObject Layout()
+    {
+        _levelUp.Click = BT_LevelUP;
+        _levelUp.Badge = () => _pendingLevels;
+        _levelUp.ShowWhen = () => _xp >= _xpNeed;
+        _play.Click = BT_Play;
+        _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
+        _skillPanel = new StatChoice(_choices, HideSkillUpgrade, () => !IsCoinsModeActive());
+        var hub = new Widget("Hub")
+        {
+            Children =
+            {
+                Village(),
+                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), new TopButtonsPlate { Anchor = Anchor.TopLeft, Margin = (Edge + HeroWidth + Edge, 30, 0, 0) }, Pages(), Bottom(), _effects, _skillPanel } } } },
+            },
+        };
+        hub.Add(new TutorialUpdater { tutorialHands = [.. hub.AllWidgets<TutorialHand>()] });
+        _isLaidOut = true;
+        return hub;
     }
 
-    protected override SceneObject Layout() => new Widget("Hub")
+    protected override void OnFrame()
     {
+        _glamourTab.Interactable = Logic.FoundComode;
+        // One thing calls at a time: what the player should do next.
+        var next = _skillPanel.Active ? null : _levelUp.Active ? _levelUp : _play;
+        if (next == _calling) return;
+        if (_calling is not null)
+        {
+            Tween.Cancel(_calling, TweenChannel.Scale);
+            _calling.Scale = System.Numerics.Vector2.One;
+        }
+        _calling = next;
+        next?.Breathe(next == _levelUp ? 1.08f : 1.03f, next == _levelUp ? 0.9f : 1.4f);
+    }
+
+    private static SceneObject Village()
+    {
+        var village = VillageBackdrop.Create();
+        // Trees and a fence behind the hero, not a house.
+        village.Position = new System.Numerics.Vector2(-460 / Sprite.PixelsPerUnit, VillageScene.Ground);
+        return new SceneObject("World") { Children = { village, new SceneObject("Camera") { Components = { new Camera() } } } };
+    }
+
+    private Widget HeroSide()
+    {
+        clothesSlots = new ClothesSlots();
+        var figure = new SceneObject("Hero") { Components = { new CharacterRig("hero") } };
+        var floor = HubGarden.Podium - TabHeight - 2 * Gap;
+        return new Widget("HeroSide")
+        {
+            Anchor = Anchor.StretchLeft, Width = HeroWidth, Margin = (Edge, 36, 0, TabHeight + 2 * Gap),
+            Children =
+            {
+                new Podium { Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (0, 0, 0, floor) },
+                (_hero = new Figure(figure) { Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (8, 0, 0, floor - 10), Pivot = null }),
+                new Widget("Experience")
+                {
+                    Anchor = Anchor.TopLeft, Width = 340, Height = 88,
+                    Children =
+                    {
+                        new Bar { Name = "ExperienceBar", Anchor = Anchor.TopLeft, Width = 266, Height = 42, Margin = (60, 24, 0, 0), Fill = () => 0.16f + 0.84f * _xp / _xpNeed },
+                        new Label(() => _xpText) { Size = new TextSize(30, IsOutlined: true), Align = Align.Center, Anchor = Anchor.TopLeft, Width = 196, Height = 42, Margin = (116, 24, 0, 0) },
+                        _level,
+                    },
+                },
+                _levelUp,
+                new Column { Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center, Children = { _stats.Values, _extras } },
+                new Panel { Name = "Equipment", Anchor = Anchor.StretchBottom, Height = 208, Padding = (18, 18, 18, 22), Components = { clothesSlots } },
+            },
+        };
+    }
+
+    private Row Purse() => new("Purse")
+    {
+        Anchor = Anchor.TopRight, Margin = (0, 30, Edge, 0), Gap = 36,
         Children =
         {
-            new SceneObject("World") { Children = { At(VillageBackdrop.Street()), new SceneObject("Camera") { Components = { new Camera() } } } },
-            new TopButtonsPlate { Anchor = Anchor.TopCenter, Margin = 34 },
-            new Button("play", BT_Play)
+            new Pill(Icons.Get("coin"), static () => Logic.Coins) { Name = "Coins", Width = 226 },
+            new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Name = "Crystals", Width = 206 },
+            new Button { Name = "Settings", Icon = Icons.Get("settings"), Click = BT_Settings, ShowWhen = static () => MenuManager.instance.Alive()?.settingsMenu is not null },
+        },
+    };
+
+    private Widget Pages()
+    {
+        chestSlots = new ChestSlots();
+        skillSlots = new SkillSlots();
+        itemSlots = new ItemSlots();
+        _tabs = new Tabs
+        {
+            Name = "Tabs", Width = 600, Grow = 1, Height = TabHeight,
+            Items =
+            [
+                new Tab("hub_hero", Icons.Get("hero"), LootPage()),
+                new Tab("hub_skills", Icons.Get("skills"), Page("hub_skills", skillSlots.skillPoints, skillSlots)),
+                new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
+                new Tab("hub_stages", Icons.Get("stages"), Page("hub_stages", itemSlots.stageText, itemSlots)),
+                (_glamourTab = new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = () => BT_Tab5(false) }),
+            ],
+        };
+        _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopRight, Margin = (0, 4, 24, 0) });
+        _glamourTab.Children.Add(new Image(Icons.Get("lock")) { Height = 40, Anchor = Anchor.TopRight, Margin = (0, 8, 24, 0), ShowWhen = static () => !Logic.FoundComode });
+        return new Widget("Pages")
+        {
+            Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),
+            Children = { _tabs.Items.Select(tab => tab.Page).OfType<Widget>() },
+        };
+    }
+
+    private Row LootPage() => new("LootPage")
+    {
+        Gap = Gap, Align = Align.Stretch,
+        Children =
+        {
+            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
+            new Panel("hub_cauldron")
             {
-                Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Anchor = Anchor.BottomRight, Margin = 40, Name = "Play",
+                Name = "Cauldron", Width = 324, TitleAlign = Align.Center,
+                Children =
+                {
+                    new Column
+                    {
+                        Gap = Gap, Pack = Align.Center,
+                        Children = { _cauldron, new Image(Icons.Get("lock")) { Height = 96, Margin = (0, -150, 0, 60) }, Potions(), Potions() },
+                    },
+                },
             },
         },
     };
 
-    private static Backdrop At(Backdrop backdrop)
+    private static Row Potions() => new() { Gap = Gap, Pack = Align.Center, Children = { new Inset { Width = 110, Height = 110 }, new Inset { Width = 110, Height = 110 } } };
+
+    private Panel BoosterPage() => new("hub_boosters")
     {
-        backdrop.Position = new Vector2(0, VillageScene.Ground);
-        return backdrop;
+        Name = "BoosterPage", Anchor = Anchor.Stretch,
+        Children = { new Scroll("Boosters") { Content = new Grid { Gap = Gap, CellSize = new(340, 250), Children = { new BoosterPlace("up", "booster_1"), _boosters } } } },
+    };
+
+    /// <summary>A page with a title, a quiet line at its right, and whatever the component puts on it.</summary>
+    private static Panel Page(string titleKey, Label line, Component content)
+    {
+        line.Anchor = Anchor.TopRight;
+        line.Margin = (0, -48, 8, 0);
+        return new Panel(titleKey)
+        {
+            Name = $"{titleKey}_page", Anchor = Anchor.Stretch, Padding = (28, 64, 20, 28),
+            Children = { line, new Widget { Components = { content } } },
+        };
     }
 
-    /// <summary>Into the battle of the selected stage, behind the cover.</summary>
-    public void BT_Play()
+    private Row Bottom() => new("Bottom")
     {
-        if (_isStartingBattle || MenuManager.instance.Alive() is not { } menus) return;
-        _isStartingBattle = true;
-        menus.shutter.Show(() =>
+        Anchor = Anchor.StretchBottom, Height = TabHeight, Margin = (Edge, 0, Edge, Gap), Gap = 36,
+        Children = { _tabs, _play },
+    };
+
+    private static string StageName() => $"{Localization.Get("stage")} {DunmereTextFormat.FormatInteger(Logic.LevelItemActive + 1)}";
+
+    /// <summary>The chosen stage on the button that plays it.</summary>
+    private sealed class StageChip : Widget
+    {
+        private readonly Func<string> _text;
+        private readonly Label _label = new() { Size = TextSize.Title with { IsOutlined = false }, Align = Align.Center };
+        private (int Stage, string Word) _shown;
+
+        public StageChip(Func<string> text)
         {
-            menus.LoadLevel(startMenu: false);
-            menus.goodEvent = false;
-            MusicAddressableRuntime.StopPlayback();
-            menus.CheckTutorial();
-            SocialManager.instance?.SaveGame();
-        });
+            _text = text;
+            Padding = (22, 8);
+            Children.Add(_label);
+        }
+
+        protected override void OnRefresh()
+        {
+            var now = (Logic.LevelItemActive, Localization.Get("stage"));
+            if (now == _shown) return;
+            _shown = now;
+            _label.Text = _text();
+        }
+
+        protected override void OnDraw(SKCanvas canvas) => Kit.Inset(canvas, SKRect.Create(RectSize), RectSize.Height / 2, Palette.Hex(0xB85414));
     }
 }

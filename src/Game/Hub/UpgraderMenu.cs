@@ -2,27 +2,75 @@ using vendrel;
 
 namespace Dunmere;
 
-/// <summary>The hub: the hero between his battles.</summary>
+/// <summary>The hub: the hero between his battles, with everything that makes him stronger.</summary>
 public sealed partial class UpgraderMenu : Menu
 {
+    private QuestManager? _questManager;
+
     public static UpgraderMenu? instance { get; private set; }
 
     public ChestSlots? chestSlots;
+    public ClothesSlots? clothesSlots;
 
     protected override void OnCreated()
     {
         instance = this;
         base.OnCreated();
+        Schedule(nameof(TimeUpdate), TimeUpdate, 0, 0.2f);
     }
 
-    /// <summary>Rebuilds every text and number from the current state.</summary>
-    public void ManualUpdate() { }
+    public override void Show()
+    {
+        StabilityDiagnostics.SetMenu("upgrader");
+        base.Show();
+        DataManager.instance?.RecalculateLegacySkillsFromState();
+        BT_Tab1(true);
+        UpdateSlots();
+        TimeUpdate();
+        QueueAchievementBackfill();
+        PlayMenuMusic();
+        bt_play_pressed = false;
+        Logic.MigrateLegacyPermanentBoosterCounts();
+        MenuManager.instance.Alive()?.UpdateCharacterUI();
+    }
 
-    /// <summary>Refreshes the slots of potions, loot and equipment.</summary>
-    public void UpdateSlots() { }
+    protected override void OnEnabled()
+    {
+        DunmereLanguagePresentation.LanguageChanged += HandleLanguageChanged;
+        adsWasShowed = false;
+        _returnToMenuRateAttempted = false;
+        InvalidateFeatureSyncCache();
+        ListenToQuests();
+        RefreshFeatures();
+        RestartReturnToHub();
+        GiveTutorialGifts();
+        CheckBoosters();
+        if (Logic.Step >= LootFromStep && DataManager.ConsumeRuntimeLoot(LootPerReturn) is > 0 and var loot) GenerateLootBatch(loot);
+        ShowSkillPointRewardUIIfPending();
+        ReconcilePermanentBoosters();
+        ManualUpdate();
+        MenuManager.instance.Alive()?.UpdateCharacterUI();
+    }
 
-    /// <summary>A battle that was asked for could not be loaded: the player may ask again.</summary>
-    public void NotifyBattleLoadFailed() => _isStartingBattle = false;
+    protected override void OnDisabled()
+    {
+        DunmereLanguagePresentation.LanguageChanged -= HandleLanguageChanged;
+        ReleaseFeaturePresentation();
+        _returnRoutine?.Stop();
+        StopListeningToQuests();
+    }
 
-    public void PlayMenuMusic() => MusicAddressableRuntime.Play(MusicTrackId.Menu);
+    protected override void OnDestroyed()
+    {
+        ReleaseFeaturePresentation();
+        if (instance == this) instance = null;
+    }
+
+    /// <summary>Labels with keys follow the language by themselves; the texts that are put together don't.</summary>
+    private void HandleLanguageChanged()
+    {
+        if (!IsActiveAndEnabled) return;
+        ManualUpdate();
+        UpdateSlots();
+    }
 }

@@ -52,7 +52,7 @@ internal sealed class DrawList
 
     private void Visit(SceneObject o, in Matrix3x2 parent, RenderGroup? group, long groupKey)
     {
-        if (!o.Active) return;
+        if (!o.Active || o is Figure) return;
         var place = o.LocalMatrix * parent;
         for (var i = 0; i < o.Components.Count; i++)
         {

@@ -1,0 +1,98 @@
+using System.Numerics;
+using SkiaSharp;
+using static Engine.Palette;
+
+namespace Dunmere;
+
+/// <summary>The garden before the village in which the hero rests. It keeps its height above the lower edge of the window.</summary>
+public sealed class HubGarden : Widget
+{
+    /// <summary>Height of the middle of the podium above the lower edge.</summary>
+    public const float Podium = 460;
+
+    private const float SliceWidth = 800;
+    private const int Slices = 4;
+
+    private static readonly Art Light = Art.Draw(new SKRect(0, 0, 16, 1080), c =>
+        c.Fill(Shape.Rectangle(0, 0, 16, 1080), Fill.Between(0, 1080, (0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f)))));
+
+    private static readonly Art[] Ground = [.. Enumerable.Range(0, Slices).Select(i =>
+        Art.Draw(new SKRect(i * SliceWidth - 260, 170, (i + 1) * SliceWidth - 258, 1090), Draw))];
+
+    protected override bool FillsPlace => true;
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        Light.Show(canvas, new SKRect(-200, -200, RectSize.Width + 200, RectSize.Height + 200));
+        foreach (var slice in Ground) slice.Show(canvas, 0, RectSize.Height - 1080);
+    }
+
+    private static void Draw(SKCanvas canvas)
+    {
+        var colours = BackdropColours.Village;
+        Air near = colours.Air(0.24f), far = colours.Air(0.28f);
+        Put(BackdropPlants.Tree(colours.Foliage, colours.Trunk, near, seed: 11), 20, 628, 1.3f);
+        Put(BackdropPlants.Tree(colours.YoungFoliage, colours.Trunk, far, tall: true, seed: 12), 600, 622, 1.15f);
+        Put(BackdropPlants.Tree(Hex(0x63C552), colours.Trunk, far, seed: 21), 1560, 616, 1.05f);
+        Put(BackdropPlants.Tree(colours.Foliage, colours.Trunk, near, tall: true, seed: 13), 2080, 622, 1.2f);
+        Put(BackdropPlants.Bush(Hex(0x63C552), near, colours.Accent), 100, 634, 0.9f);
+        Put(BackdropPlants.Bush(Hex(0x74CE4C), near, SKColors.White), 520, 632, 0.9f);
+        Put(BackdropPlants.Bush(Hex(0x63C552), near, Hex(0xFFE07A)), 1880, 630, 0.9f);
+        canvas.Fill(Shape.Ridge(1300, new(-300, 630), new(-20, 626), new(300, 608), new(700, 622), new(1200, 610), new(1940, 626), new(2500, 612), new(3000, 624)),
+            Fill.Between(608, 1080, (0, Hex(0xB4EC62)), (0.25f, Hex(0x86D645)), (1, Hex(0x4FA844))));
+
+        void Put(Art art, float x, float y, float scale) => canvas.At(x, y, c => art.Show(c), scale);
+    }
+}
+
+/// <summary>The podium with its carpet, and the light that turns slowly behind whoever stands on it.</summary>
+public sealed class Podium : Widget
+{
+    private const float Radius = 184, Depth = 36, Side = 24;
+
+    private static readonly Art Glow = Art.Draw(new SKRect(-250, -250, 250, 250), c =>
+        c.Fill(Shape.Ellipse(0, 0, 250), Fill.Round(0.5f, (0, Hex(0xFFFDF0).Fade(0.95f)), (1, Hex(0xFFFDF0).Fade(0)))));
+
+    private static readonly Art Rays = Art.Draw(new SKRect(-340, -340, 340, 340), c =>
+    {
+        var light = Hex(0xFFFBE0);
+        for (var angle = 0; angle < 360; angle += 24)
+        {
+            var (sinA, cosA) = MathF.SinCos((angle - 6) * MathF.PI / 180);
+            var (sinB, cosB) = MathF.SinCos((angle + 6) * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+            c.Fill(Shape.Path($"M0 0L{340 * cosA} {340 * sinA}L{340 * cosB} {340 * sinB}z"),
+                Fill.Between(Vector2.Zero, new Vector2(cos, sin) * 335, (0, light.Fade(0.75f)), (0.45f, light.Fade(0.42f)), (1, light.Fade(0))));
+        }
+    });
+
+    private static readonly Art Stone = Art.Draw(new SKRect(-220, -50, 220, 90), c =>
+    {
+        c.Fill(Shape.Ellipse(0, Side + 8, Radius + 26, Depth + 8), Hex(0x2F6A3A), 0.4f);
+        c.Form(Shape.Path($"M{-Radius} 0A{Radius} {Depth} 0 0 1 {Radius} 0V{Side}A{Radius} {Depth} 0 0 1 {-Radius} {Side}z"), Hex(0xA99BC9), new()
+        {
+            Line = 8, Shade = default, Rim = 0, ShadowColour = Hex(0x7C6CAE), LightColour = Hex(0x8F80BE), Weight = new(0, 3),
+            Details = x =>
+            {
+                foreach (var joint in (ReadOnlySpan<float>)[-140, -86, -30, 30, 86, 140]) x.Line(Shape.Path($"M{joint} 10v70"), Hex(0x5E4E92), 4, 0.7f);
+            },
+        });
+        Plate(Radius, Depth, Hex(0xD9CFF0), Hex(0xEFE8FF), 7);
+        Plate(Radius * 0.76f, Depth * 0.74f, Hex(0xEC3B5A), Hex(0xF2607A), 5);
+        c.Line(Shape.Ellipse(0, 0, Radius * 0.68f, Depth * 0.6f), Hex(0xFFD75A), 4.5f);
+
+        void Plate(float width, float height, SKColor colour, SKColor light, float line) =>
+            c.Form(Shape.Ellipse(0, 0, width, height), colour, new() { Line = line, Shade = default, Rim = 0, ShadowColour = light, LightColour = light, Weight = default });
+    });
+
+    private static readonly Art Shadow = Art.Draw(new SKRect(-120, -20, 120, 20), c => c.Fill(Shape.Ellipse(0, 0, 118, 17), Hex(0x6A1B3A), 0.45f));
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        var (x, y) = (RectSize.Width / 2, RectSize.Height);
+        canvas.At(x, y - 250, c => Rays.Show(c), rotation: (float)(Clock.RealTime * 3 % 360));
+        Glow.Show(canvas, x, y - 250);
+        Stone.Show(canvas, x, y);
+        Shadow.Show(canvas, x - 4, y + 6);
+    }
+}

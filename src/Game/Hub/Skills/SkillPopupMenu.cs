@@ -1,0 +1,173 @@
+using vendrel;
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>The popup of one skill: what it gives now and next, and the buttons to learn it and to raise it.</summary>
+public sealed partial class SkillPopupMenu : Menu
+{
+    private readonly Image _icon = new() { Height = 150 };
+    private readonly Label _level = new() { Size = 27, Colour = Palette.QuietText };
+    private readonly Label _title = new() { Size = 32, Icons = Icons.Main, Align = Align.Center };
+    private readonly Label _description = new() { Size = 28, Icons = Icons.Main, Colour = Palette.QuietText, Align = Align.Center };
+    private readonly Pips _pips = new() { Count = 0 };
+    private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 300 };
+    private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300 };
+    private readonly Image _note = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -14, -10, 0) };
+    private Popup _popup = null!;
+
+    private Skill? _selectedSkill;
+
+    public SoundClip upgradeSound = Sounds.SkillUp;
+
+    protected override SceneObject Layout()
+    {
+        _toggle.Click = BT_ToggleActive;
+        _levelUp.Click = BT_LevelUp;
+        _levelUp.Label.Icons = Icons.Main;
+        _levelUp.Children.Add(_note);
+        return _popup = new Popup("", BT_Close)
+        {
+            Content = new Column
+            {
+                Gap = 14, Width = 660,
+                Children =
+                {
+                    new Inset { Width = 210, Height = 190, Children = { _icon } }, _level, _title, _description, _pips,
+                    new Row { Gap = 24, Pack = Align.Center, Margin = (0, 12, 0, 0), Children = { _toggle, _levelUp } },
+                },
+            },
+        };
+    }
+
+    /// <summary>Opens the popup for a tile. False when the tile is closed.</summary>
+    public bool ShowForSkill(Skill? skill)
+    {
+        if (skill is null || DataManager.instance is null || !CanOpenPopupForLegacySkill(skill.id)) return false;
+        _selectedSkill = skill;
+        Show();
+        RefreshUI();
+        _popup.Open();
+        return true;
+    }
+
+    public void RefreshUI()
+    {
+        if (_selectedSkill is not { id: var id }) return;
+        var isOpen = CanOpenPopupForLegacySkill(id);
+        TryGetDefinitionByLegacyIndex(id, out var definition);
+        TryGetEntryForLegacyIndex(id, out var level, out _, out var isActive);
+        level = Math.Max(level, 1);
+        var max = GetAccessibleMaxLevel(definition);
+        var hasLevels = definition is not null && max > 1;
+        var cost = definition is null ? 1 : ActivationCost(definition);
+        var hasNext = definition is not null && level < max;
+        var canLevelUp = hasNext && isActive;
+
+        _icon.Sprite = _selectedSkill.Tile.Picture;
+        _popup.Panel.TitleText = SkillText.PrimaryTitle(definition, level);
+        var now = SkillText.Summary(definition, level);
+        _title.Text = hasLevels ? Join(SkillText.Level(DunmereTextFormat.FormatInteger(level)), now) : now;
+        _description.Active = hasNext;
+        if (hasNext) _description.Text = Join(SkillText.Level(DunmereTextFormat.FormatInteger(level + 1)), SkillText.Summary(definition, level + 1));
+        _level.Active = hasLevels;
+        _level.Text = hasNext ? SkillText.Level($"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}") : SkillText.MaxLevel();
+        (_pips.Count, _pips.Lit, _pips.Active) = (cost, isActive ? cost : 0, cost > 1);
+
+        _toggle.Text = Localization.Get(isActive ? "booster_deactivate" : "booster_activate");
+        _toggle.Style = isActive ? ButtonStyle.Danger : ButtonStyle.Pay;
+        _toggle.Interactable = isOpen && (isActive || Logic.SkillPoints >= cost);
+        _levelUp.Active = canLevelUp;
+        if (!canLevelUp) return;
+        var next = definition!.levels[level];
+        var price = GetUpgradeCost(next, level);
+        var canPay = isOpen && CanAffordUpgrade(next.upgradeCurrency, price);
+        _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} {DunmereTextFormat.FormatInteger(price)}";
+        _levelUp.Label.Colour = canPay ? Palette.Text : MenuManager.GetPriceColor(false, Palette.Text);
+        _note.Active = canPay;
+
+        static string Join(string label, string text) => text.Length > 0 ? $"{label}: {text}" : label;
+    }
+
+    public void BT_Close()
+    {
+        DataManager.instance?.Click();
+        Hide();
+    }
+
+    public void BT_ToggleActive()
+    {
+        DataManager.instance?.Click();
+        if (_selectedSkill is not { } skill) return;
+        if (!TryToggleSkillActive(skill.id))
+        {
+            RefreshUI();
+            return;
+        }
+        Haptics.Play(HapticPulse.Selection);
+        AfterSkillChange();
+        Hide();
+    }
+
+    public void BT_Activate() => BT_ToggleActive();
+    public void BT_Deactivate() => BT_ToggleActive();
+    public void BT_Unlock() => BT_ToggleActive();
+    public void BT_Upgrade() => BT_LevelUp();
+
+    public void BT_LevelUp()
+    {
+        DataManager.instance?.Click();
+        if (_selectedSkill is not { } skill) return;
+        if (TryGetUpgradeContext(skill.id, out var canUpgrade, out _, out var currency, out var canAfford) && canUpgrade)
+        {
+            if (!canAfford)
+            {
+                OpenUpgradeShop(currency);
+            }
+            else if (TryUpgradeSkill(skill.id))
+            {
+                TriggerUpgradeFeedback();
+                AfterSkillChange();
+            }
+        }
+        RefreshUI();
+    }
+
+    public static void OpenUpgradeShop(SkillUpgradeCurrency currency)
+    {
+        if (UpgraderMenu.instance.Alive() is not { } hub) return;
+        if (currency == SkillUpgradeCurrency.Crystals) hub.BT_CrystalShop();
+        else hub.BT_CoinsShop();
+    }
+
+    protected override void OnEnabled()
+    {
+        Logic.CoinsChanged += OnUpgradeCurrencyChanged;
+        Logic.CrystalsChanged += OnUpgradeCurrencyChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        Logic.CoinsChanged -= OnUpgradeCurrencyChanged;
+        Logic.CrystalsChanged -= OnUpgradeCurrencyChanged;
+    }
+
+    private void OnUpgradeCurrencyChanged(int balance)
+    {
+        if (onScene) RefreshUI();
+    }
+
+    private void TriggerUpgradeFeedback()
+    {
+        _icon.Punch(1.25f, 0.3f);
+        _title.Punch(1.12f, 0.3f);
+        DataManager.instance?.PlaySoundUI(upgradeSound, 1);
+    }
+
+    private void AfterSkillChange()
+    {
+        _selectedSkill?.RefreshAfterSkillV2Action();
+        UpgraderMenu.instance.Alive()?.ManualUpdate();
+        if (Logic.GetTutorialHandAfter(7) == 0) Logic.SetTutorialHandAfter(7, 2);
+    }
+}

@@ -1,0 +1,81 @@
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>How tiles and the popup write what skills give.</summary>
+public static class SkillText
+{
+    // The order in which the percentages are written.
+    private static readonly (string Tag, string Key, Func<SkillV2Totals, int> Value)[] Percents =
+    [
+        ("<sprite=1>", "armor", t => t.hpPercent), ("<sprite=2>", "attack", t => t.atkPercent), ("<sprite=3>", "shield", t => t.defPercent),
+        ("<sprite=7>", "crit", t => t.critPercent), ("<sprite=8>", "regen", t => t.regenPercent), ("<sprite=9>", "leech", t => t.leechPercent),
+        ("<sprite=10>", "burn", t => t.burnPercent), ("<sprite=6>", "exp", t => t.xpPercent),
+    ];
+
+    /// <summary>A line for each percentage and for the arrows, and the key of what the last one is.</summary>
+    public static List<string> Lines(in SkillV2Totals totals, out string lastKey)
+    {
+        var lines = new List<string>();
+        lastKey = "";
+        foreach (var (tag, key, read) in Percents)
+        {
+            if (read(totals) is not (not 0 and var value)) continue;
+            lines.Add($"{tag}{Signed(value)}%");
+            lastKey = key;
+        }
+        if (totals.arrowFlat != 0)
+        {
+            lines.Add($"<sprite=14>{Signed(totals.arrowFlat)}");
+            lastKey = "arrow";
+        }
+        return lines;
+    }
+
+    /// <summary>The uses and the length of a spell.</summary>
+    public static string Spell(int uses, int seconds) => $"{FormatCountSpellText(uses)} {FormatTimeSpellText(seconds > 0 ? seconds : 2)}";
+
+    public static string FormatCountSpellText(int uses) => FormatLocalizedValue("countSpell", Math.Abs(uses), "@ use");
+    public static string FormatTimeSpellText(int seconds) => FormatLocalizedValue("timeSpell", seconds, "@ sec");
+
+    /// <summary>Fills a number into the text of a key, or into another one where there is none.</summary>
+    public static string FormatLocalizedValue(string key, int value, string fallback)
+    {
+        var text = Localization.Get(key);
+        if (text.Length == 0 || text == key) text = fallback;
+        return text.Replace("@", DunmereTextFormat.FormatInteger(value));
+    }
+
+    /// <summary>Everything that a skill gives at a level, in one line.</summary>
+    public static string Summary(SkillDefinitionSO? definition, int level)
+    {
+        var totals = SkillPopupMenu.CalculateTotals(definition, level);
+        var parts = Lines(totals, out _);
+        AddSpell(totals.frozenCharges, totals.frozenDurationSeconds);
+        AddSpell(totals.invincibleCharges, totals.invincibleDurationSeconds);
+        return string.Join(' ', parts);
+
+        void AddSpell(int uses, int seconds)
+        {
+            if (uses != 0) parts.Add(Spell(uses, seconds));
+            else if (seconds > 0) parts.Add(FormatTimeSpellText(seconds));
+        }
+    }
+
+    /// <summary>The name of what a skill raises; more than one thing has a name of its own.</summary>
+    public static string PrimaryTitle(SkillDefinitionSO? definition, int level)
+    {
+        var totals = SkillPopupMenu.CalculateTotals(definition, level);
+        var kinds = Lines(totals, out var key).Count;
+        if (totals.frozenCharges != 0 || totals.frozenDurationSeconds != 0) (kinds, key) = (kinds + 1, "frozen");
+        if (totals.invincibleCharges != 0 || totals.invincibleDurationSeconds != 0) (kinds, key) = (kinds + 1, "invincible");
+        return kinds switch { 0 => "", 1 => Localization.Get(key), _ => "Combined" };
+    }
+
+    private static string Signed(int value) => value > 0 ? $"+{DunmereTextFormat.FormatInteger(value)}" : DunmereTextFormat.FormatInteger(value);
+
+    /// <summary>"Lv. 2" in the player's language.</summary>
+    public static string Level(string level) => Localization.Get("glamur_levelShort") is { Length: > 0 } text ? text.Replace("@", level) : level;
+
+    public static string MaxLevel() => Localization.Get("glamour_max") is { Length: > 0 } text ? text : "MAX";
+}

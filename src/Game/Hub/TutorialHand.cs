@@ -1,0 +1,58 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>A hand that points at what comes next. Its place on the widget that it hangs on is the tip of its finger.</summary>
+public sealed class TutorialHand : Widget
+{
+    private static readonly Art Hand = Art.Draw(new SKRect(-24, -10, 110, 130), c =>
+    {
+        c.Form(Shape.Path("M-2 4Q8 -6 18 4L38 36Q50 30 58 40Q70 36 76 48Q90 46 92 62L96 92Q92 118 66 122Q44 126 30 112L2 82Q-4 70 8 66Q16 64 26 72L-4 16Q-8 10 -2 4z"),
+            SKColors.White, new() { Line = 7, Shade = new(6, 8), Rim = 0, ShadowColour = Palette.Hex(0xC9BCF5) });
+        c.Line(Shape.Path("M40 38L52 58M60 42L70 60M78 50L84 66"), Palette.Hex(0xA594D8), 4);
+    });
+
+    /// <summary>Done with this tutorial, the hand is gone.</summary>
+    public int tutorialId;
+
+    /// <summary>1 in this tutorial's entry shows the hand, 2 hides it for good.</summary>
+    public int tutorialAfterId;
+
+    /// <summary>The progress step at which the hand comes by itself.</summary>
+    public int tutorialStep = -1;
+
+    public TutorialHand()
+    {
+        IgnoresInput = true;
+        InLayout = false;
+        Pivot = Vector2.Zero;
+    }
+
+    /// <summary>Looks up whether the hand is wanted now.</summary>
+    public void Check() => Active = Logic.GetTutorialHandAfter(tutorialAfterId) switch
+    {
+        1 => true,
+        2 => false,
+        _ => Logic.GetTutorialHand(tutorialId) != 1 && tutorialStep == Logic.Step,
+    };
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        var push = 16 * Ease.Bump((float)(Clock.RealTime * 1.3 % 1));
+        Hand.Show(canvas, push * 0.7f, push);
+    }
+}
+
+/// <summary>Shows and hides the hands of all loaded scenes as the tutorials go on.</summary>
+public sealed class TutorialUpdater : Component
+{
+    public List<TutorialHand> tutorialHands = [];
+
+    protected override void OnCreated() => Schedule(nameof(CheckHands), CheckHands, 0, 0.2f);
+
+    private void CheckHands()
+    {
+        foreach (var hand in tutorialHands) hand.Check();
+    }
+}

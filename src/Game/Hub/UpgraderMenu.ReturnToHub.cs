@@ -1,0 +1,177 @@
+using System.Collections;
+using vendrel;
+
+namespace Dunmere;
+
+/// <summary>What waits for the player when he comes back: one new feature, a tutorial, the question for a rating, or an offer.</summary>
+public sealed partial class UpgraderMenu
+{
+    private const int FirstCoinsTutorial = 16, GlamourTutorial = 17, ArenaTutorial = 18;
+
+    private Routine? _returnRoutine;
+    private MenuPresentationGate.Reservation? _featurePresentationReservation;
+    private bool _returnToMenuRateAttempted;
+
+    public static int GetFeatureUnlockTutorialId(FeatureUnlockPresentationId feature) => feature switch
+    {
+        >= FeatureUnlockPresentationId.BoosterXp and <= FeatureUnlockPresentationId.BoosterHp => 11 + (int)feature,
+        FeatureUnlockPresentationId.Glamour => GlamourTutorial,
+        FeatureUnlockPresentationId.Dungeon => ArenaTutorial,
+        _ => -1,
+    };
+
+    public static Menu? GetFeatureUnlockTutorialMenu(FeatureUnlockPresentationId feature) => MenuManager.instance.Alive() is not { } menus ? null : feature switch
+    {
+        FeatureUnlockPresentationId.BoosterXp => menus.busters1TutorialMenu,
+        FeatureUnlockPresentationId.BoosterSkill => menus.busters2TutorialMenu,
+        FeatureUnlockPresentationId.Forge => menus.busters3TutorialMenu,
+        FeatureUnlockPresentationId.BoosterAtk => menus.busters4TutorialMenu,
+        FeatureUnlockPresentationId.BoosterHp => menus.busters5TutorialMenu,
+        FeatureUnlockPresentationId.Glamour => menus.helmetTutorialMenu,
+        FeatureUnlockPresentationId.Dungeon => menus.arenaTutorialMenu,
+        _ => null,
+    };
+
+    /// <summary>What an introduced feature changes in the hub.</summary>
+    public void ApplyFeatureUnlockPresentationConsequences(FeatureUnlockPresentationId feature)
+    {
+        CheckBoosters();
+        switch (feature)
+        {
+            case FeatureUnlockPresentationId.Dungeon:
+                RaiseCoinsAccess(3);
+                Logic.NewArena = true;
+                break;
+            case FeatureUnlockPresentationId.Glamour:
+                RaiseCoinsAccess(2);
+                BT_Tab5(true);
+                break;
+            case FeatureUnlockPresentationId.Forge:
+                MenuManager.instance.Alive()?.anvilGamblerMenu?.Show();
+                break;
+        }
+    }
+
+    private void RestartReturnToHub()
+    {
+        _returnRoutine?.Stop();
+        _returnRoutine = StartRoutine(cManualUpdate());
+    }
+
+    private IEnumerator cManualUpdate()
+    {
+        yield return Wait.Seconds(0.5f);
+        SyncFoundFeaturesFromProgress(force: true);
+        if (DataManager.instance is not null && TryGetNextFeature(out _))
+        {
+            OfferDecisionService.DeferReturnToMenuOffer();
+            yield return CPresentNextFeatureUnlock();
+            yield break;
+        }
+        if (MenuManager.instance.Alive() is { prestigeMenu: not null } menus && menus.HasPendingPrestigeUnlockTutorial())
+        {
+            OfferDecisionService.DeferReturnToMenuOffer();
+            yield return menus.CPresentPrestigeUnlockTutorialForCurrentReturn();
+            yield break;
+        }
+        ShowOlderTutorials();
+        CheckBoosters();
+        if (MenuPresentationGate.IsBlocked || TryShowReturnToMenuRate()) OfferDecisionService.DeferReturnToMenuOffer();
+        else OfferDecisionService.TryShowReturnToMenuOffer();
+    }
+
+    /// <summary>A feature whose screen does not exist keeps its place in the queue, so that its introduction is not used up.</summary>
+    private static bool TryGetNextFeature(out FeatureUnlockPresentationId feature)
+    {
+        foreach (var candidate in FeatureUnlockPresentationQueue.PresentationOrder)
+        {
+            feature = candidate;
+            if (FeatureUnlockPresentationQueue.IsPending(candidate) && HasScreen(candidate)) return true;
+        }
+        feature = default;
+        return false;
+    }
+
+    private static bool HasScreen(FeatureUnlockPresentationId feature) => MenuManager.instance.Alive() is { } menus && feature switch
+    {
+        FeatureUnlockPresentationId.Forge => menus.anvilGamblerMenu is not null,
+        FeatureUnlockPresentationId.Glamour => menus.glamourHallMenu is not null,
+        FeatureUnlockPresentationId.Dungeon => menus.arena is not null,
+        _ => menus.speedupMenu is not null,
+    };
+
+    private IEnumerator CPresentNextFeatureUnlock()
+    {
+        if (!TryGetNextFeature(out var feature)) yield break;
+        ReleaseFeaturePresentation();
+        var place = _featurePresentationReservation = MenuPresentationGate.Reserve($"feature_unlock:{feature}", MenuPresentationGate.Priority.FeatureUnlock);
+        try
+        {
+            if (MenuPresentationGate.MustDeferFeatureUnlockForCurrentReturn(place)) yield break;
+            yield return null;
+            if (MenuPresentationGate.MustDeferFeatureUnlockForCurrentReturn(place)) yield break;
+
+            var tutorial = GetFeatureUnlockTutorialId(feature);
+            var menu = GetFeatureUnlockTutorialMenu(feature);
+            if (menu is null)
+            {
+                if (tutorial >= 0) Log.Warning($"[FeatureUnlock] Missing tutorial menu for pending {feature}; unlocking without a presentation.");
+            }
+            else if (Logic.GetTutorial(tutorial) != 1)
+            {
+                menu.Show();
+                while (IsActiveAndEnabled && menu.onScene) yield return null;
+            }
+            if (IsActiveAndEnabled && DataManager.instance is not null && DataManager.CompleteFeatureUnlockPresentation(feature))
+                ApplyFeatureUnlockPresentationConsequences(feature);
+        }
+        finally
+        {
+            ReleaseFeaturePresentation();
+        }
+    }
+
+    private void ReleaseFeaturePresentation()
+    {
+        _featurePresentationReservation?.Dispose();
+        _featurePresentationReservation = null;
+    }
+
+    private void ShowOlderTutorials()
+    {
+        var menus = MenuManager.instance.Alive();
+        if (Logic.Coins > 0 && menus?.coinsShop is not null && Logic.GetTutorial(FirstCoinsTutorial) != 1)
+        {
+            Logic.SetTutorial(FirstCoinsTutorial, 1);
+            RaiseCoinsAccess(1);
+            menus.dailyRewardMenu.Show();
+        }
+        if (Logic.FoundComode && Logic.GetTutorial(GlamourTutorial) != 1)
+        {
+            Logic.SetTutorial(GlamourTutorial, 1);
+            menus?.helmetTutorialMenu?.Show();
+            RaiseCoinsAccess(2);
+            BT_Tab5(true);
+        }
+        if (Logic.FoundDungeon && Logic.GetTutorial(ArenaTutorial) != 1)
+        {
+            Logic.SetTutorial(ArenaTutorial, 1);
+            RaiseCoinsAccess(3);
+            Logic.NewArena = true;
+            if (Logic.ArenaNumber == 1) menus?.arenaTutorialMenu?.Show();
+        }
+    }
+
+    /// <summary>Asks for a rating once in a return: after a stage was won for the first time, or when it has been long enough.</summary>
+    private bool TryShowReturnToMenuRate()
+    {
+        if (Logic.Rated || MenuManager.instance.Alive() is not { rateMenu: { } rate } menus) return false;
+        if (_returnToMenuRateAttempted) return true;
+        if (!rate.onScene)
+        {
+            if (!menus.goodEvent && (Logic.GetTimer("rateMenu") > TimeSpan.Zero || Logic.LevelItemAvailable < 2)) return false;
+            rate.Show();
+        }
+        return _returnToMenuRateAttempted = true;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>The pages of the hub, and the ways from it to other screens.</summary>
+public sealed partial class UpgraderMenu
+{
+    public void BT_Tab1(bool mute) => OpenTab(0, mute);
+    public void BT_Tab2(bool mute) => OpenTab(1, mute);
+    public void BT_Tab3(bool mute) => OpenTab(2, mute);
+    public void BT_Tab4(bool mute) => OpenTab(3, mute);
+
+    /// <summary>Not a page: the glamour hall, once the player has found it.</summary>
+    public void BT_Tab5(bool mute)
+    {
+        if (!Logic.FoundComode) return;
+        if (!mute) DataManager.instance?.Click();
+        MenuManager.instance.Alive()?.glamourHallMenu?.Show();
+    }
+
+    public void BT_Settings()
+    {
+        DataManager.instance?.Click();
+        MenuManager.instance.Alive()?.settingsMenu?.Show();
+    }
+
+    public void BT_RigthSideMenu()
+    {
+        DataManager.instance?.Click();
+        MenuManager.instance.Alive()?.rightSideMenu?.Show();
+    }
+
+    public void BT_SkillButton()
+    {
+        DataManager.instance?.Click();
+        ManualUpdate();
+    }
+
+    public void BT_CoinsShop() => OpenShop(CurrencyShopTarget.Coins);
+    public void BT_CrystalShop() => OpenShop(CurrencyShopTarget.Crystals);
+
+    public void PlayMenuMusic() => MusicAddressableRuntime.Play(MusicTrackId.Menu);
+    public void StopMusic() => MusicAddressableRuntime.StopPlayback();
+
+    /// <summary>Deletes everything that the player has, purchases and language included, and starts anew.</summary>
+    public void BT_ResetProgress()
+    {
+        DataManager.instance?.Click();
+        StartRoutine(ResetProgress());
+
+        static IEnumerator ResetProgress()
+        {
+            yield return Wait.PhysicsStep;
+            ResetGuard.IsResetting = true;
+            Prefs.DeleteAll();
+            Scenes.Load(GameScene.Name);
+        }
+    }
+
+    private static void OpenShop(CurrencyShopTarget target)
+    {
+        DataManager.instance?.Click();
+        OfferDecisionService.OpenCurrencyShopWithOffer(target, CurrencyOfferContext.Generic);
+    }
+
+    private void OpenTab(int index, bool mute)
+    {
+        if (!mute) DataManager.instance?.Click();
+        if (_isLaidOut) _tabs.Select(index);
+    }
+}
