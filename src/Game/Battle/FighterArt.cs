@@ -18,4 +18,41 @@ public static class FighterArt
         c.Form(Shape.Ellipse(0, 0, 28), Hex(0x5B4F8E), new FormStyle { Line = 7, Shade = new(8, 8) });
         c.Line(Shape.Path("M-15 -6Q-12 -16 -2 -17"), SKColors.White, 5);
     });
+
+    public static Art Flame { get; } = Art.Draw(new SKRect(-34, -78, 34, 12), c =>
+    {
+        c.Fill(Shape.Path("M0 -74Q8 -46 24 -30Q38 -10 20 4Q0 14 -20 4Q-38 -10 -24 -32Q-16 -42 -14 -54Q-4 -48 -2 -38Q6 -52 0 -74z"), Hex(0xF0475C));
+        c.Fill(Shape.Path("M2 -52Q6 -32 16 -20Q24 -6 12 2Q0 8 -12 2Q-24 -6 -14 -22Q-8 -30 -8 -36Q0 -30 2 -52z"), Hex(0xFF9A1E));
+        c.Fill(Shape.Path("M0 -28Q10 -12 6 -2Q0 4 -6 -2Q-10 -12 0 -28z"), Hex(0xFFF3A0));
+    });
+
+    public static Art Heart { get; } = Art.Draw(new SKRect(-24, -24, 24, 24), c =>
+        c.Outlined(Shape.Path("M0 19C-26 2 -20 -18 -8 -17Q-2 -16 0 -9Q2 -16 8 -17C20 -18 26 2 0 19z"), Fill.Down((0, Hex(0xC4F0A8)), (1, HeroHealth)), Ink, 5));
+
+    public static Art Shard { get; } = Art.Draw(new SKRect(-22, -26, 22, 26), c =>
+        c.Outlined(Shape.Path("M-3 -20L14 -6L6 19L-13 8z"), Fill.Down((0, SKColors.White), (1, Hex(0x9FE4FF))), Hex(0x2F7FC8), 4));
+
+    /// <summary>A block of ice as large as a fighter, drawn round the middle of its foot.</summary>
+    public static Art Ice { get; } = Art.Draw(new SKRect(-130, -280, 130, 14), c =>
+    {
+        var block = Shape.Polygon(14, (-92, 6), (-112, -90), (-86, -214), (-20, -262), (64, -240), (108, -140), (98, 6));
+        c.Fill(block, Fill.Down((0, Hex(0xE8FAFF).Fade(0.75f)), (0.5f, Hex(0x8FDCFF).Fade(0.5f)), (1, Hex(0x4AA8F5).Fade(0.65f))));
+        c.Within(block, x =>
+        {
+            x.Fill(Shape.Path("M-112 -90L-40 -120L-20 -262L-86 -214z"), SKColors.White, 0.35f);
+            x.Fill(Shape.Path("M40 6L58 -130L108 -140L98 6z"), Hex(0x2E97F2), 0.25f);
+        });
+        c.Line(block, Hex(0x2F7FC8), 7);
+        c.Line(Shape.Path("M-70 -180L-84 -96M-58 -204L-62 -196"), SKColors.White, 9);
+    });
+
+    /// <summary>The bubble round somebody whom nothing can hurt.</summary>
+    public static Art Bubble { get; } = Art.Draw(new SKRect(-190, -190, 190, 190), c =>
+    {
+        c.Fill(Shape.Ellipse(0, 0, 172, 182), Fill.Round(0.5f, (0, Hex(0xFFF3A0).Fade(0)), (0.72f, Hex(0xFFE95C).Fade(0.1f)), (1, Hex(0xFFD02A).Fade(0.55f))));
+        c.Line(Shape.Ellipse(0, 0, 172, 182), Hex(0xFFF3A0), 8, 0.9f);
+        c.Line(Shape.Path("M-128 -84Q-104 -134 -58 -152M-142 -44Q-140 -52 -137 -60"), SKColors.White, 13, 0.95f);
+    });
+
+    public static Art Shadow { get; } = Art.Draw(new SKRect(-100, -16, 100, 16), c => c.Fill(Shape.Ellipse(0, 0, 96, 13), Ink, 0.32f));
 }

@@ -41,7 +41,14 @@ public sealed partial class Universe : Component
     public static void DressHero(Player? hero) { }
 
     /// <summary>Renews everything on the hero that shows which boosters are in force.</summary>
-    public static void RefreshBoosterEffects() { }
+    public static void RefreshBoosterEffects()
+    {
+        AttackRuneOutline.RefreshAll();
+        HealthRuneOutline.RefreshAll();
+        HealthRuneOutlineGroup.RefreshAll();
+        HealthRuneFxToggle.RefreshAll();
+        XpRuneFxToggle.RefreshAll();
+    }
 
     private static void SpendBoosters()
     {

@@ -46,7 +46,10 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
         if (WayOf(material) is not { } way) return;
         canvas.SaveLayer(bounds, _light);
         DrawBand(canvas, bounds, material, way);
-        renderer.Draw(canvas, _mask);
+        // A figure of many parts masks the light as a whole.
+        canvas.SaveLayer(bounds, _mask);
+        renderer.Draw(canvas, null);
+        canvas.Restore();
         canvas.Restore();
     }
 

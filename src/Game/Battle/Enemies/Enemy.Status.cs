@@ -57,6 +57,7 @@ public sealed partial class Enemy
         }
         if (_weapons?.Current is { } weapon) weapon.Object.Active = false;
         SetColor(frozenColor);
+        if (ice is not null) ice.Active = true;
         IceFeedbacks?.Play(Object.WorldPosition);
         StartRoutine(C_UnFrozen());
     }
@@ -77,6 +78,9 @@ public sealed partial class Enemy
         if (_weapons?.Current is { } weapon) weapon.Object.Active = true;
         if (_character?.Animator is { } animator) animator.Speed = _animatorSpeed;
         ResetColor();
+        if (ice is null) return;
+        ice.Active = false;
+        SoundManager.Play(Sounds.Unfreeze, at: Object.WorldPosition);
     }
 
     private IEnumerator Blink()

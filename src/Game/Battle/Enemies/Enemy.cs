@@ -50,8 +50,8 @@ public sealed partial class Enemy : Component
 
     public SKColor hitColor = HitRed, frozenColor = FrozenBlue;
 
-    /// <summary>Shown while he burns.</summary>
-    public SceneObject? burn;
+    /// <summary>Shown while he burns, and while he is frozen.</summary>
+    public SceneObject? burn, ice;
 
     public Feedback? IceFeedbacks;
 

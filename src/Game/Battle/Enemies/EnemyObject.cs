@@ -31,20 +31,27 @@ internal static class EnemyObject
 
     private static SceneObject Base(string rig, Vector2 size, Enemy enemy)
     {
-        var bar = new HealthBar();
+        var bar = new HealthBar { Size = new Vector2(Math.Clamp(size.X * 72, 120, 240), 20) };
+        SceneObject fire = FighterEffects.Fire(size), ice = FighterEffects.Ice(size);
+        (enemy.burn, enemy.ice) = (fire, ice);
+        enemy.IceFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Freeze), new FlareFeedback(FighterArt.Shard, FlareKind.Coin, size.Y / 2, count: 5) };
         return new SceneObject(rig)
         {
             Components =
             {
                 new Collider { Offset = new Vector2(0, size.Y / 2), Size = size },
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
-                new FighterHealth { Bar = bar },
+                new FighterHealth { Bar = bar, LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3) },
                 enemy,
                 new HitFeel { Coins = 5 },
+                new RemoteDisabler(),
             },
             Children =
             {
-                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig(AssetFiles.Exists($"rigs/{rig}.json") ? rig : "grunt") } },
+                new SceneObject("Shadow") { Components = { new GroundShadow(size.X) } },
+                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig(rig) } },
+                fire,
+                ice,
                 new SceneObject("HealthBar") { Position = new Vector2(0, size.Y + 0.7f), Components = { bar } },
             },
         };

@@ -10,8 +10,11 @@ public static class HeroObject
 
     private const float Reach = 1.9f;
 
+    private static readonly Vector2 Size = new(1.4f, 3.4f);
+
     public static SceneObject Create(Vector2 at)
     {
+        var bubble = FighterEffects.Bubble(Size);
         var bar = new HealthBar { IsAlwaysVisible = true, Fill = Palette.HeroHealth };
         var shieldBar = new HealthBar { Fill = Palette.Shield, Size = new Vector2(130, 12) };
         var bow = new WeaponHandler
@@ -23,7 +26,7 @@ public static class HeroObject
             Position = at,
             Components =
             {
-                new Collider { Offset = new Vector2(0, 1.7f), Size = new Vector2(1.4f, 3.4f) },
+                new Collider { Offset = new Vector2(0, Size.Y / 2), Size = Size },
                 new Character { Type = CharacterType.Player, RestsInPeace = 0.9f },
                 new HorizontalMovement { Speed = 7 },
                 new Body(),
@@ -41,15 +44,25 @@ public static class HeroObject
                         new BrainState("Fight") { Actions = { new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f }, null, "Run" } } },
                     },
                 },
-                new Player { weapon = bow },
-                new HitFeel { HitSound = Sounds.Hurt, DeathSound = Sounds.DefeatJingle },
+                new Player
+                {
+                    weapon = bow,
+                    invincibleField = bubble,
+                    AddHealthFeedbacks = new Feedbacks { new NumberFeedback(NumberArt.Healed, 5.2f), new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f) },
+                    AddResurrectFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Revive), new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f), new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9) },
+                    InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
+                },
+                new HitFeel { HitSound = Sounds.Hurt, DeathSound = Sounds.Hurt },
+                new RemoteDisabler { isPlayer = true },
                 new Footsteps(),
             },
             Children =
             {
-                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero") } },
+                new SceneObject("Shadow") { Components = { new GroundShadow(Size.X) } },
+                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero"), new AttackRuneOutline() } },
                 Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = new CrescentFeedback(0.6f, 2) }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
+                bubble,
                 new SceneObject("HealthBar") { Position = new Vector2(0, 4.75f), Components = { bar } },
                 new SceneObject("ShieldBar") { Position = new Vector2(0, 4.5f), Components = { shieldBar } },
             },

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Dunmere;
 
 /// <summary>Tells what the ground is made of.</summary>
@@ -16,6 +18,15 @@ public sealed class Floor : Component
         foreach (var floor in All)
             if (floor._ground.Box is var box && middle >= box.Left && middle <= box.Right && MathF.Abs(box.Top - feet.Bottom) < 0.2f) return floor.Material;
         return GroundMaterial.Grass;
+    }
+
+    /// <summary>Height of the highest ground under a place, or none.</summary>
+    public static float? HeightBelow(Vector2 at)
+    {
+        float? best = null;
+        foreach (var floor in All)
+            if (floor._ground.Box is var box && at.X >= box.Left && at.X <= box.Right && box.Top <= at.Y + 0.2f && !(best > box.Top)) best = box.Top;
+        return best;
     }
 
     protected override void OnCreated() => _ground = Get<Collider>()!;

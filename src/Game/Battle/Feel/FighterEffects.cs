@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>What burns, freezes or protects a fighter, as objects that are switched on and off.</summary>
+internal static class FighterEffects
+{
+    /// <summary>Flames that climb up a body of that size.</summary>
+    public static SceneObject Fire(Vector2 size) => new("Fire")
+    {
+        Active = false,
+        Position = new Vector2(0, size.Y * 0.4f),
+        Components =
+        {
+            new Particles
+            {
+                Pictures = [FighterArt.Flame], Rate = 30, Duration = 0, Life = (0.35f, 0.6f), Speed = (0.8f, 2), Direction = (75, 105),
+                Size = (0.7f, 1.3f), Growth = 0.3f, Area = size * 0.8f, StayInWorld = false, Order = 5,
+            },
+        },
+    };
+
+    public static SceneObject Ice(Vector2 size) => new("Ice")
+    {
+        Active = false,
+        Scale = new Vector2(size.X / 2.4f, size.Y / 2.9f) * 1.15f,
+        Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice), Order = 6 } },
+    };
+
+    public static SceneObject Bubble(Vector2 size) => new("Bubble")
+    {
+        Active = false,
+        Position = new Vector2(0, size.Y * 0.62f),
+        Components = { new SpriteRenderer { Sprite = new Sprite("bubble", FighterArt.Bubble), Order = 6 }, new Pulse() },
+    };
+}
+
+/// <summary>Breathes quickly, as something that will not last.</summary>
+internal sealed class Pulse : Component
+{
+    protected override void OnFrame() => Object.Scale = new Vector2(1 + 0.05f * MathF.Sin((float)Clock.Time * 9), 1 - 0.05f * MathF.Sin((float)Clock.Time * 9));
+}
