@@ -12,8 +12,8 @@ public class Scroll : Widget, IDragListener, IWheelListener
 {
     private const float Friction = 4.5f, WheelStep = 150, BarWidth = 12, BarRoom = 32;
 
-    /// <summary>The frames of the cells reach a little over their rectangles.</summary>
-    private const float Bleed = 8;
+    /// <summary>The frames of the cells reach a little over their rectangles, and more so while they swell.</summary>
+    private const float Bleed = 14;
 
     private Vector2 _at, _speed, _dragged;
     private bool _isDragged;

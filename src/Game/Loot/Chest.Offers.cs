@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using vendrel.localization;
 
@@ -13,7 +14,11 @@ public sealed partial class Chest
     /// <summary>The word on the ribbon; empty without one.</summary>
     public string BadgeText => _ribbon is { Active: true } ? _ribbon.Text : "";
 
-    public void HideGearOfferBadges() => _ribbon?.Active = false;
+    public void HideGearOfferBadges()
+    {
+        _ribbon?.Active = false;
+        Image.Offset = Vector2.Zero;
+    }
 
     /// <summary>What the store asks for an offer; dots while it has not said.</summary>
     public static string BuildPaidGearOfferCta(GearOfferPayload offer)
@@ -49,10 +54,11 @@ public sealed partial class Chest
     {
         if (_ribbon is null)
         {
-            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchTop, Margin = (-17, 20, -17, 0), Label = { Icons = Icons.Main } });
+            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchTop, Height = 36, Margin = (-17, 2, -17, 0), Padding = (14, 0, 46, 5), Label = { Icons = Icons.Main } });
             _spoil.SetAsLastSibling();
         }
         _ribbon.Active = true;
+        Image.Offset = new Vector2(0, 17);
         _ribbon.Colours = isPaid ? Palette.Danger : Palette.Watch;
         _ribbon.Text = (isPaid ? "" : icon) + Translated(isPaid ? "gear_offer_paid_badge" : "gear_offer_rewarded_badge", "Offer");
     }

@@ -11,7 +11,7 @@ public sealed partial class Chest
 
     private static bool CanSpoil => Logic.GetTutorial(1) == 1;
 
-    public void HideSpoilButton() => _spoil.Active = false;
+    public Button SpoilButton => _spoil;
 
     public void BT_Spoil()
     {

@@ -3,7 +3,7 @@ namespace Dunmere;
 public sealed partial class GearOfferMenu
 {
     private readonly Chest _preview = new("PreviewSlot") { useRarityText = true, Width = 216, Height = 264 };
-    private readonly Label _text = new() { Name = "OfferText", Size = 36, Align = Align.Center, Width = 560, MinSize = 24 };
+    private readonly Label _text = new() { Name = "OfferText", Size = 44, Align = Align.Center, Width = 560, MinSize = 26 };
     private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 260, Label = { Icons = Icons.Main } };
     private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 260 };
     private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 260, Label = { Icons = Icons.Main } };
@@ -42,7 +42,7 @@ public sealed partial class GearOfferMenu
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
         _purchase.Text = _isGlamourChest ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage") : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
         // Nobody shall press for an ad or a purchase that can't come.
-        _ads.Interactable = DunmereAdActions.Instance.Alive() is not null;
+        _ads.Interactable = _isGlamourChest || DunmereAdActions.Instance?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward ? reward : "gearOffer") is true;
         _purchase.Interactable = _isGlamourChest || DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
         WritePrice();
     }

@@ -30,7 +30,7 @@ public abstract class ItemCard : Card
     /// <summary>How many arrows a bow gives.</summary>
     public string BowCount { get => _count?.Text ?? ""; protected set => Write(ref _count, value, Anchor.TopLeft); }
 
-    public string RarityText { get => _rarity?.Text ?? ""; protected set => Write(ref _rarity, value, Anchor.TopCenter); }
+    public string RarityText { get => _rarity?.Text ?? ""; protected set => Write(ref _rarity, value, Anchor.TopRight); }
 
     /// <summary>Shows a piece of gear. <paramref name="rewrite"/> notes the picture as the one that the hero wears.</summary>
     protected void DrawGear(DataManager data, LootItemType type, int power, int iconIndex, int rarity, LootItemExtra? extra, bool rewrite)
@@ -116,6 +116,13 @@ public abstract class ItemCard : Card
         }
 
         public string Text { get => _label.Text; set => _label.Text = value; }
+
+        /// <summary>Never wider than the card: the text is written smaller then.</summary>
+        protected override SKSize OnMeasure(float availableWidth)
+        {
+            var size = base.OnMeasure(availableWidth);
+            return new SKSize(Math.Min(size.Width, availableWidth), size.Height);
+        }
 
         protected override void OnDraw(SKCanvas canvas) => Kit.Inset(canvas, SKRect.Create(RectSize), RectSize.Height / 2, Palette.Ink.Mix(Palette.Panel, 0.35f));
     }

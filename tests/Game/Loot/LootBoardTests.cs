@@ -9,26 +9,25 @@ public class LootBoardTests : LootTest
     [InlineData(2400, 1080)]
     public void Every_kind_of_item_has_its_look(int width, int height)
     {
-        Economy.equippedItems[0] = Gear(LootItemType.Sword, 24);
-        Economy.equippedItems[3] = Gear(LootItemType.Bow, 1500);
-        Economy.equippedItems[1] = Gear(LootItemType.Shield, 12);
-        Show(
-        [
-            Gear(LootItemType.Sword, 31), Coins(350), new() { kind = LootItemKind.LootContainer, amount = 2 }, DataManager.CreatePotionLootItem("hp", 60),
-            GearOffer(LootItemType.Armor, 260, "paid", price: 40), Rare(Gear(LootItemType.Shield, 7, "crit_coef", 1.5f), 1), Rare(Gear(LootItemType.Armor, 210), 4),
-            Rare(Gear(LootItemType.Bow, 5000), 2), GearOffer(LootItemType.Sword, 60, "rewarded"), new() { kind = LootItemKind.Crystals, amount = 12345 }, Coins(20),
-        ], width, height).Picture($"loot-{width}");
+        Open(
+            [
+                Gear(LootItemType.Sword, 31), Coins(350), new() { kind = LootItemKind.LootContainer, amount = 2 }, DataManager.CreatePotionLootItem("hp", 60),
+                GearOffer(LootItemType.Armor, 260, "paid", price: 40), Gear(LootItemType.Shield, 7, 1, "crit_coef", 1.5f), Gear(LootItemType.Armor, 210, 4),
+                Gear(LootItemType.Bow, 5000, 2), GearOffer(LootItemType.Sword, 60, "rewarded"), new() { kind = LootItemKind.Crystals, amount = 12345 }, Coins(20),
+            ],
+            [Gear(LootItemType.Sword, 24), Gear(LootItemType.Shield, 12, 1), Gear(LootItemType.Bow, 1500)],
+            width, height).Picture($"loot-{width}");
         Assert.Equal(["ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3000 <sprite=12>", "ATK 60 <sprite=12>", "12,345", "<sprite=4>20"],
             Board.chest.Take(11).Select(cell => cell.Text));
-        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> Offer"), (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
+        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> FREE"), (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
     }
 
     [Fact]
     public void A_tapped_sword_is_worn_and_the_old_one_takes_its_place()
     {
-        Economy.equippedItems[0] = Gear(LootItemType.Sword, 24);
-        Show([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)]);
-        Tap("Loot1");
+        var game = Open([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)], [Gear(LootItemType.Sword, 24)]);
+        Interface.Tap("Loot1");
+        game.Wait(0.15).Picture("loot-equip").Wait(0.4);
         Assert.Equal(("ATK 31", "ATK 24 <sprite=13>"), (Worn.slot[0].Text, Board.chest[1].Text));
 
         Tap("WornSword");
@@ -39,7 +38,7 @@ public class LootBoardTests : LootTest
     [Fact]
     public void What_is_collected_is_what_was_seen_also_while_the_board_changes()
     {
-        Show([Coins(1), Coins(20), Coins(300)]);
+        Open([Coins(1), Coins(20), Coins(300)]);
         // Something else takes the first pile, and the cells have not been drawn again.
         Economy.chest.RemoveAt(0);
         Tap("Loot2");
@@ -54,27 +53,46 @@ public class LootBoardTests : LootTest
     [Fact]
     public void Flying_coins_are_used_again()
     {
-        Show([Coins(1), Coins(2), Coins(3)]);
+        var game = Open([Coins(1), Coins(2), Coins(3)]);
         Tap("Loot0");
         Assert.Equal((1, 0), (LootFx.Count, LootFx.IdleCount));
-        Frames(60);
+        game.Wait(1);
         Assert.Equal((0, 1), (LootFx.Count, LootFx.IdleCount));
         Tap("Loot0");
         Assert.Equal((1, 0), (LootFx.Count, LootFx.IdleCount));
-        Board.Object.Active = false;
+        UpgraderMenu.instance!.Hide();
         Assert.Equal((0, 1), (LootFx.Count, LootFx.IdleCount));
+    }
+
+    [Fact]
+    public void Stronger_gear_is_spoiled_only_after_a_question()
+    {
+        var game = Open([Gear(LootItemType.Sword, 150), Gear(LootItemType.Sword, 90), Coins(1)], [Gear(LootItemType.Sword, 100)]);
+        Interface.Tap(Board.chest[1].SpoilButton);
+        game.Wait(0.6);
+        Assert.Equal([150, 1], Economy.chest.Select(item => item.amount));
+
+        Interface.Tap(Board.chest[0].SpoilButton);
+        game.Wait(0.6);
+        Assert.Equal(2, Economy.chest.Count);
+        // Meanwhile something arrives at the front: what goes is still what was asked about.
+        Economy.chest.Insert(0, Gear(LootItemType.Shield, 7));
+        Tap("spoil_confirm_spoil");
+        Assert.Equal([7, 1], Economy.chest.Select(item => item.amount));
+        Assert.Null(Board.chest[2].currentItem);
+        Assert.False(Board.chest[1].SpoilButton.Active);
     }
 
     [Fact]
     public void An_offer_leaves_the_board_when_its_time_is_over_also_in_a_pause()
     {
-        var offer = GearOffer(LootItemType.Sword, 60, "rewarded");
-        offer.gearOffer!.expiresAtUnix = Clock.UnixSeconds + 60;
-        var host = Show([offer, Coins(1)]);
+        var game = Open([GearOffer(LootItemType.Sword, 60, "rewarded"), Coins(1)]);
+        Economy.chest[0].gearOffer!.expiresAtUnix = Clock.UnixSeconds + 60;
+        game.Wait(2);
         Assert.Equal(2, Economy.chest.Count);
         Clock.TimeScale = 0;
-        host.Time.Advance(TimeSpan.FromMinutes(2));
-        host.Wait(1.1);
+        game.Time.Advance(TimeSpan.FromMinutes(2));
+        game.Wait(1.1);
         Assert.Equal(1, Assert.Single(Economy.chest).amount);
         Assert.Equal("<sprite=4>1", Board.chest[0].Text);
     }
@@ -83,25 +101,18 @@ public class LootBoardTests : LootTest
     public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
     {
         Logic.Crystals = 35;
-        var host = Show([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
-        Offer.ShowForOffer(1);
-        host.Step(20).Picture("offer");
+        var game = Open([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
+        Interface.Tap("Loot1");
+        game.Wait(0.4).Picture("loot-offer");
         Economy.chest.RemoveAt(0);
         Tap("ButtonCrystals");
         Assert.Equal([LootItemKind.Gear, LootItemKind.LockedGearOffer], Economy.chest.Select(item => item.kind));
-        Assert.Equal((5, false), (Logic.Crystals, Offer.onScene));
+        Assert.Equal((5, false), (Logic.Crystals, MenuManager.instance!.gearOfferMenu!.onScene));
 
-        Offer.ShowForOffer(1);
-        Frames(20);
+        Tap("Loot1");
         Tap("ButtonCrystals");
-        Assert.Equal((5, true), (Logic.Crystals, Offer.onScene));
+        Assert.Equal((5, true), (Logic.Crystals, MenuManager.instance.gearOfferMenu.onScene));
         Tap("ButtonClose");
-        Assert.False(Offer.onScene);
-    }
-
-    private static LootItemData Rare(LootItemData item, int rarity)
-    {
-        item.rarity = rarity;
-        return item;
+        Assert.False(MenuManager.instance.gearOfferMenu.onScene);
     }
 }

@@ -1,62 +1,43 @@
 namespace Dunmere.Tests;
 
-/// <summary>The loot board and the worn gear on a screen, over an economy of their own.</summary>
-public abstract class LootTest : EconomyTest
+/// <summary>The loot board and the worn gear in the hub of the whole game.</summary>
+public abstract class LootTest : GameTest
 {
-    protected ChestSlots Board { get; private set; } = null!;
-    protected ClothesSlots Worn { get; private set; } = null!;
-    protected GearOfferMenu Offer { get; } = new();
+    protected static DataManager Economy => DataManager.instance!;
+    protected static ChestSlots Board => UpgraderMenu.instance!.chestSlots!;
+    protected static ClothesSlots Worn => UpgraderMenu.instance!.clothesSlots!;
 
-    /// <summary>Lays these items on the board and shows it.</summary>
-    protected HeadlessHost Show(IEnumerable<LootItemData> items, int width = 1920, int height = 1080)
+    /// <summary>Opens the hub of a player who has these things, and waits until everything has come to rest.</summary>
+    protected static HeadlessHost Open(IEnumerable<LootItemData> board, IEnumerable<LootItemData>? worn = null, int width = 1920, int height = 1080)
     {
-        var host = new HeadlessHost(width, height, Clock.UtcNow);
         Logic.SetTutorial(1, 1);
-        Economy.chest.AddRange(items);
-        Scenes.Active!.Add(new SceneObject("Tuning") { Components = { DunmereRemoteTuning.Authored() } });
-        Scenes.Active.Add(new Canvas("Hub")
-        {
-            Children =
-            {
-                new Image { Colour = new(0xFF7CC8F0), Anchor = Anchor.Stretch },
-                new Row
-                {
-                    Margin = 40, Gap = 24, Align = Align.Stretch, Children =
-                    {
-                        new Column
-                        {
-                            Gap = 40, Width = 592, Children =
-                            {
-                                new Pill(Icons.Get("coin"), () => Logic.Coins) { Name = "Coins", Width = 260 },
-                                new Pill(Icons.Get("crystal"), () => Logic.Crystals) { Name = "Crystals", Width = 260 },
-                                new Panel { Width = 592, Height = 216, Components = { (Worn = new ClothesSlots()) } },
-                            },
-                        },
-                        new Panel("hub_loot") { Grow = 1, Components = { (Board = new ChestSlots()) } },
-                    },
-                },
-            },
-        });
-        Scenes.Active.Add(new Canvas("GearOfferMenu") { Active = false, Components = { Offer } });
-        Worn.ManualUpdate();
-        return host.Step(40);
+        Logic.SaveChestItems([.. board]);
+        var gear = new LootItemData[4];
+        foreach (var item in worn ?? []) gear[(int)item.gearType] = item;
+        Logic.SaveEquippedItems([.. gear.Select(item => item ?? new LootItemData())]);
+        return StartGameInHub(width, height).Wait(1.5);
     }
 
     /// <summary>A player's finger on a widget, and half a second for what follows.</summary>
-    protected void Tap(string name)
+    protected static void Tap(string name)
     {
         Interface.Tap(name);
-        Frames(1);
-        Board.ManualUpdate();
-        Worn.ManualUpdate();
         Frames(25);
     }
 
+    protected static LootItemData Gear(LootItemType type, int power, int rarity = 0, string? extra = null, float value = 0) => new()
+    {
+        kind = LootItemKind.Gear, gearType = type, amount = power, value = DataManager.GetGearValue(type, power), rarity = rarity,
+        extra = extra is null ? null : new LootItemExtra { key = extra, value = value },
+    };
+
     protected static LootItemData Coins(int amount) => new() { kind = LootItemKind.Coins, amount = amount };
 
-    protected static LootItemData GearOffer(LootItemType type, int power, string source, string id = "offer", int price = 0) => new()
+    protected static LootItemData GearOffer(LootItemType type, int power, string source, string id = "offer", int price = 0)
     {
-        kind = LootItemKind.LockedGearOffer, gearType = type, amount = power, rarity = 3, iconIndex = 0,
-        gearOffer = new GearOfferPayload { id = id, source = source, crystalPrice = price },
-    };
+        var item = Gear(type, power, 3);
+        item.kind = LootItemKind.LockedGearOffer;
+        item.gearOffer = new GearOfferPayload { id = id, source = source, crystalPrice = price };
+        return item;
+    }
 }
