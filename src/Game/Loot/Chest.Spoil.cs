@@ -46,8 +46,8 @@ public sealed partial class Chest
     private void SpoilNow(LootItemData item)
     {
         if (Data is not { } data || !FindOnBoard(data, item)) return;
-        data.PlaySoundUI(Sounds.Spoil, 1);
-        if (Picture is { } picture && Interface.Find("Cauldron") is { } cauldron) LootFx.Fly(picture, this, cauldron);
+        Hub?.BT_SpoilItem();
+        if (ReferenceEquals(currentItem, item) && Picture is { } picture && Interface.Find("Cauldron") is { } cauldron) LootFx.Fly(picture, this, cauldron);
         QuestEventBus.Raise("magic_spoil_item", 1);
         if (item.kind == LootItemKind.LockedGearOffer) DataManager.TrackGearOfferSpoiled(item);
         else data.TrackPaidGearSpoiled(item);

@@ -50,11 +50,13 @@ public sealed partial class GearOfferMenu
     private void WritePrice()
     {
         var price = CrystalPrice;
-        _crystals.Text = $"<color={(Logic.Crystals >= price ? "white" : "red")}><sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
+        _crystals.Text = $"<color={MenuManager.GetPriceColorTag(Logic.Crystals >= price, "white")}><sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
     }
 
+    /// <summary>Too few crystals: the shop has more, and the popup waits.</summary>
     private void RefusePrice()
     {
+        OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals, _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
         Data?.PlaySoundUI(Sounds.Refusal, 1);
         WritePrice();
         _crystals.Punch(1.06f, 0.2f);
