@@ -15,6 +15,7 @@ public static class GameStart
         RegisterProviders();
         DefineAssets();
         GameScene.Define(remoteConfig ?? ReadRemoteConfigSettings());
+        SettingsMenuContent.DefineScene();
         BattleScenes.Define();
         Scenes.Load(GameScene.Name);
     }

@@ -29,7 +29,7 @@ public enum ButtonStyle
 public class Button : Pressable
 {
     private readonly Row _content = new() { Gap = 10, Anchor = Anchor.Center };
-    private readonly Label _label = new() { Size = TextSize.Button };
+    private readonly Label _label = new() { Size = TextSize.Button, Align = Align.Center };
     private readonly Image _icon = new();
     private Badge? _badge;
 

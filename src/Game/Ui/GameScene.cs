@@ -72,6 +72,7 @@ public static class GameScene
             rebirthTutorialMenu = Add(new TutorialMenu("rebirth", "boost") { recordTutorialProgress = false }),
             prestigeUnlockTutorialMenu = Add(new TutorialMenu("prestige", "boost") { recordTutorialProgress = false }),
             rightSideMenu = Add(new RigthSideMenu()),
+            settingsMenu = Add(new SettingsMenu()),
             gameSlots = Add(new MenuSaveSlots()),
             helpMenu = Add(new ComingMenu()),
             informMenu = Add(new InformMenu()),

@@ -14,10 +14,22 @@ public sealed class StartMenu : Menu
         _pressed = false;
     }
 
-    protected override SceneObject Layout() => new Widget("Title")
+    protected override SceneObject Layout()
     {
-        Children = { new Button("play", BT_Play) { Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Name = "StartPlay" } },
-    };
+        var play = new Button("play", BT_Play)
+        {
+            Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Anchor = Anchor.BottomCenter, Margin = 64, Name = "StartPlay",
+        };
+        play.Breathe();
+        return new Widget("Title")
+        {
+            Children =
+            {
+                new Label { Text = "Dunmere", Look = TextLook.Crit with { Size = new TextSize(210, true, true) }, Anchor = Anchor.TopCenter, Margin = 72 },
+                play,
+            },
+        };
+    }
 
     /// <summary>To the hub, the first time by way of the story.</summary>
     public void BT_Play()

@@ -57,6 +57,22 @@ public sealed class SmallScreensTests : GameTest
     }
 
     [Fact]
+    public void Without_a_story_the_title_leads_from_the_first_battle_to_the_hub()
+    {
+        var game = new HeadlessHost(1920, 1080);
+        GameStart.Run();
+        Scenes.SceneLoaded += (scene, _) =>
+        {
+            // The first frame of the manager has not come yet.
+            if (scene.Name == GameScene.Name) Menus.comicsMenu = null;
+        };
+        game.Until(() => MenuManager.IsFirstInteractiveReady).Wait(1).Picture("title").Tap("StartPlay");
+        game.Until(() => Menus.upgradeMenu.onScene && !Menus.shutter.Object.Active);
+        Assert.True(Logic.FirstTime);
+        Assert.Null(Scenes.Get("Level 1"));
+    }
+
+    [Fact]
     public void A_break_stops_the_clock()
     {
         var game = StartGameInHub();
