@@ -9,7 +9,7 @@ public sealed class SaveSlot : Widget
     private readonly Widget _filled;
     private readonly Button _open;
     private readonly Label _level = new() { Size = TextSize.Title };
-    private readonly Label _powers = new() { Size = TextSize.Value, Icons = Icons.Main };
+    private readonly Label _powers = new() { Size = TextSize.Value, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.StretchMiddle };
     private readonly Label _extra = Line(), _skills = Line(), _helmet = Line(), _worlds = Line();
 
     /// <param name="id">The prefix of the slot.</param>
