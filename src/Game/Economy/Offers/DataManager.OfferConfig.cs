@@ -17,7 +17,7 @@ public sealed partial class DataManager
             ?? (_localOfferConfig ??= progressionOfferSettings?.BuildConfig() ?? BuildDefaultGearOfferConfig());
     }
 
-    public static bool IsMissingProgressionOfferRemoteJson(string? text) => string.IsNullOrWhiteSpace(text) || text.Trim() == "{}";
+    public static bool IsMissingProgressionOfferRemoteJson(string? text) => string.IsNullOrWhiteSpace(text) || text.AsSpan().Trim() is "{}";
 
     public static GearOfferRemoteConfig BuildDefaultGearOfferConfig()
     {
