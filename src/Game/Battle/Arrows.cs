@@ -12,6 +12,16 @@ public static class Arrows
     /// <summary>The ball of a gun. It comes down about 13 units away.</summary>
     public static SceneObject Ball() => Make("Ball", new DetectSide(), new Projectile { Speed = 13.5f, Gravity = 15, Seconds = 3 }, FighterArt.Ball, 0.8f);
 
+    /// <summary>Runs along the ground, so its muzzle must be <see cref="WaveHeight"/> above it.</summary>
+    public static SceneObject Wave()
+    {
+        var o = Make("Wave", new DetectSide(), new Projectile { Speed = 10, Seconds = 1.15f }, FighterArt.Wave, 1.4f);
+        o.Children[0].Position = new Vector2(0, -WaveHeight);
+        return o;
+    }
+
+    public const float WaveHeight = 0.9f;
+
     private static SceneObject Make(string name, DetectSide side, Projectile flight, Art? picture = null, float height = 0.3f) => new(name)
     {
         Components =

@@ -55,4 +55,13 @@ public static class FighterArt
     });
 
     public static Art Shadow { get; } = Art.Draw(new SKRect(-100, -16, 100, 16), c => c.Fill(Shape.Ellipse(0, 0, 96, 13), Ink, 0.32f));
+
+    /// <summary>Earth that is thrown up by a blow and runs along the ground, to the right.</summary>
+    public static Art Wave { get; } = Art.Draw(new SKRect(-90, -130, 90, 10), c =>
+    {
+        c.Outlined(Shape.Path("M-84 4Q-60 -30 -40 -24Q-34 -66 -10 -62Q2 -116 46 -122Q30 -96 44 -74Q74 -70 82 4z"), Fill.Down((0, Hex(0xFFC66A)), (0.5f, Lava), (1, Hex(0x8A3F5C))), Ink, 7);
+        c.Line(Shape.Path("M-40 -12Q-26 -40 -6 -42M6 -52Q14 -84 28 -98"), Hex(0xFFF3A0), 6);
+        c.Outlined(Shape.Polygon(4, (-64, -52), (-46, -64), (-40, -46), (-56, -38)), Hex(0x8577CC), Ink, 5);
+        c.Outlined(Shape.Polygon(4, (-18, -96), (-4, -104), (0, -88), (-14, -82)), Hex(0x8577CC), Ink, 5);
+    });
 }

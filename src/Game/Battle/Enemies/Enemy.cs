@@ -161,7 +161,7 @@ public sealed partial class Enemy : Component
     }
 
     /// <summary>Colours all his pictures, so far that the drawing is still to be seen.</summary>
-    public void SetColor(SKColor colour) => _looks?.Tint(colour);
+    public void SetColor(SKColor colour) => _looks?.Tint(colour, colour == frozenColor ? 0.45f : 0.25f);
 
     public void ResetColor() => _looks?.Tint(null);
 }

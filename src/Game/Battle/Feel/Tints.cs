@@ -4,12 +4,10 @@ namespace Dunmere;
 
 public static class Tints
 {
-    private const float Share = 0.42f;
-
     /// <summary>Draws all pictures of a group towards a colour; none gives them their own back.</summary>
-    public static void Tint(this RenderGroup group, SKColor? colour)
+    public static void Tint(this RenderGroup group, SKColor? colour, float share = 0.25f)
     {
-        group.Flash = colour is null ? 0 : Share;
+        group.Flash = colour is null ? 0 : share;
         if (colour is { } c) group.FlashColour = c.Lite(0.5f);
     }
 }

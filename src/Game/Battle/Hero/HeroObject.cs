@@ -39,9 +39,9 @@ public static class HeroObject
                         new BrainState("Run")
                         {
                             Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
-                            Changes = { { new TargetLine { Distance = Reach }, "Fight" } },
+                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" } },
                         },
-                        new BrainState("Fight") { Actions = { new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f }, null, "Run" } } },
+                        new BrainState("Fight") { Actions = { new FaceTarget(), new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" } } },
                     },
                 },
                 new Player

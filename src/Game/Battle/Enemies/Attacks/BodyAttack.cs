@@ -21,6 +21,9 @@ public sealed class BodyAttack : Weapon
 
     public required AttackMove Move;
 
+    /// <summary>Played where the move ends.</summary>
+    public Feedback? LandFeedbacks;
+
     public bool IsMoving { get; private set; }
 
     protected override void OnCreated()
@@ -43,7 +46,12 @@ public sealed class BodyAttack : Weapon
 
     protected override void OnPhysicsStep()
     {
-        if (IsMoving && (Owner is not { Condition: ConditionState.Normal } || !Move.Step(_me, Clock.DeltaTime))) End();
+        if (IsMoving && Owner is not { Condition: ConditionState.Normal }) End();
+        else if (IsMoving && !Move.Step(_me, Clock.DeltaTime))
+        {
+            End();
+            LandFeedbacks?.Play(Owner!.Object.WorldPosition);
+        }
         base.OnPhysicsStep();
     }
 

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Dunmere.Tests.Battle;
+
+/// <summary>What a hit and a death of an enemy lead to.</summary>
+public sealed class EnemyTests : BattleTest
+{
+    /// <summary>An enemy with so much health who is worth so much, ready to be hit.</summary>
+    private static (Enemy Enemy, FighterHealth Health) Meet(int health, int score = 0, Action<Enemy>? with = null, params SceneObject[] others)
+    {
+        var o = Grunt.Kind.Create();
+        var enemy = o.Get<Enemy>()!;
+        (enemy.id, enemy.health, enemy.score, enemy.damage) = ("grunt", health, score, 5);
+        with?.Invoke(enemy);
+        Open([new SceneObject("floor") { Components = { new Collider { Offset = new Vector2(0, -1), Size = new Vector2(100, 2) } } }, o, .. others]);
+        Frames(3);
+        return (enemy, o.Get<FighterHealth>()!);
+    }
+
+    private static void Hit(FighterHealth health, int damage) => health.Damage(damage, null, 0, 0, Vector2.UnitX);
+
+    [Theory]
+    [InlineData(300, new[] { 100, 100, 100 }, new[] { 33, 67, 1 })]
+    [InlineData(400, new[] { 100, 100, 100, 100 }, new[] { 25, 50, 75, -50 })]
+    [InlineData(300, new[] { 999 }, new[] { 100 })]
+    public void Experience_follows_the_damage_and_the_death_pays_the_rest(int health, int[] blows, int[] grants)
+    {
+        var enemy = Meet(health, score: 100).Health;
+        foreach (var (blow, grant) in blows.Zip(grants))
+        {
+            var before = Logic.XP;
+            Hit(enemy, blow);
+            Assert.Equal(Math.Max(0, grant), Logic.XP - before);
+        }
+        Assert.Equal(1, Logic.Killed);
+    }
+
+    [Fact]
+    public void The_first_blow_sets_him_on_fire_for_ten_ticks_that_pay_nothing()
+    {
+        Logic.Burn = 10;
+        var (_, health) = Meet(1000, score: 100);
+        Hit(health, 10);
+        var xp = Logic.XP;
+        Frames(150);
+        Assert.InRange(health.Current, 1000 - 10 - 11 * 20, 1000 - 10 - 9 * 20);
+        Assert.Equal(xp, Logic.XP);
+    }
+
+    [Fact]
+    public void Who_is_tapped_twice_thaws_alive_and_costs_one_charge()
+    {
+        var screen = new GameMenu();
+        var (enemy, _) = Meet(100, others: new Canvas("Screen") { Components = { screen } });
+        screen.countFrozen = 3;
+        var character = enemy.Get<Character>()!;
+        var place = character.Box.Middle;
+        Assert.True(Physics.Press(place));
+        Assert.Equal((ConditionState.Frozen, 0f), (character.Condition, character.Animator!.Speed));
+        Physics.Press(place);
+        Assert.Equal(2, screen.countFrozen);
+        Frames(10);
+        Assert.Equal((ConditionState.Normal, 1f), (character.Condition, character.Animator.Speed));
+        Assert.True(enemy.Get<Brain>()!.IsActive);
+    }
+
+    [Fact]
+    public void A_locked_gate_cuts_every_blow_harder_and_never_lets_him_die()
+    {
+        var (enemy, health) = Meet(1000, with: e => e.gate = new PrestigeGate { requirePrestigeGate = true });
+        Assert.Equal(5000, health.Current);
+        for (var i = 0; i < 60; i++) Hit(health, 900);
+        Assert.InRange(health.Current, (int)(5000 * 0.62f), 5000);
+        Assert.Equal(1, Logic.PrestigeGateAttempts);
+
+        // Whoever was killed once stays open, on every later day.
+        Prefs.SetInt(enemy.GetPrestigeGateKey()!, 1);
+        Assert.False(enemy.IsPrestigeGateLocked);
+    }
+
+    [Fact]
+    public void After_a_rebirth_an_eased_enemy_never_kills_in_one_blow()
+    {
+        Logic.PrestigeLevel = 1;
+        var hero = new SceneObject(HeroObject.Name) { Components = { new FighterHealth { Initial = 20, Maximum = 20, isPlayer = true }, new Player() } };
+        var (enemy, _) = Meet(100, with: e => (e.damage, e.easeAfterPrestige) = (100, true), others: hero);
+        Assert.Equal(19, enemy.Object.GetInChildren<DamageOnTouch>()!.Damage);
+    }
+
+    [Fact]
+    public void The_first_death_of_an_elite_pays_crystals_once_for_each_save()
+    {
+        var rules = new SceneObject("Rules") { Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } } };
+        for (var i = 0; i < 2; i++)
+        {
+            var (_, health) = Meet(10, with: e => e.rank = EnemyRank.Elite, others: i == 0 ? [rules] : [new SceneObject("Rules") { Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } } }]);
+            Hit(health, 50);
+        }
+        Assert.Equal(7, DataManager.instance!.chest.Where(item => item.kind == LootItemKind.Crystals).Sum(item => item.amount));
+    }
+}
