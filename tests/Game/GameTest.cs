@@ -23,6 +23,7 @@ public abstract class GameTest : EngineTest
     /// <summary>The same for a player who has seen the story: he comes to the hub at once.</summary>
     protected static HeadlessHost StartGameInHub(int width = 1920, int height = 1080)
     {
+        if (Logic.Level == 0) MenuManager.GiveFirstValues();
         Logic.FirstTime = true;
         return StartGame(width, height);
     }

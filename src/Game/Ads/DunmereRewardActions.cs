@@ -32,6 +32,12 @@ public sealed partial class DunmereRewardActions : Component
         var menus = MenuManager.instance.Alive();
         Log.Info($"[ZuvorErEvod] phase=restart_enter menuManager={menus is not null} levelName={menus?.levelName ?? "<none>"}");
         if (menus is null) return;
+        if (!menus.shutter.IsClosed)
+        {
+            // A victory is left behind the cover, as a defeat is.
+            menus.shutter.Show(Restart);
+            return;
+        }
         var arena = menus.IsArenaBattleActive;
         Log.Info($"[ZuvorErEvod] phase=restart_unload_before arenaActive={arena}");
         menus.UnloadActiveBattle();

@@ -16,6 +16,8 @@ public sealed partial class MenuManager
     {
         var scene = Scenes.Get(levelName);
         Log.Info($"[ZuvorErEvod] phase=unload_active_battle_enter levelName={levelName} arenaActive={IsArenaBattleActive} sceneValid={scene is not null} sceneLoaded={scene is { IsLoaded: true }} unloadTracked={_unloadingScenes.Contains(levelName)}");
+        // Whatever becomes of the unloading: nobody fights on behind the hub.
+        foreach (var root in scene?.Roots.ToArray() ?? []) root.Active = false;
         if (IsArenaBattleActive) LeaveArena();
         else LeaveCampaign();
         Log.Info("[ZuvorErEvod] phase=unload_active_battle_exit");

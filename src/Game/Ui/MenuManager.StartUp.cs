@@ -63,7 +63,8 @@ public sealed partial class MenuManager
         StartRoutine(MarkFirstInteractive(shutter.timeToHide + 0.2f));
     }
 
-    private void StartNewPlayer()
+    /// <summary>What every hero begins with.</summary>
+    internal static void GiveFirstValues()
     {
         Logic.Level = 1;
         Logic.XParrN = 1;
@@ -71,6 +72,11 @@ public sealed partial class MenuManager
         Logic.MAgicarrOld = 25;
         Logic.MAgicarrOldPoint = 5;
         (Logic.HP, Logic.DEF, Logic.ATK) = (Logic.startHP, Logic.startDEF, Logic.startATK);
+    }
+
+    private void StartNewPlayer()
+    {
+        GiveFirstValues();
         if (comicsMenu is not null)
         {
             startMenu.Hide();

@@ -16,6 +16,9 @@ public sealed partial class Shutter : Component
 
     private Widget ScreenFade => (Widget)Object;
 
+    /// <summary>Nothing can be seen behind the cover.</summary>
+    public bool IsClosed => Object.Active && ScreenFade.Opacity == 1;
+
     protected override void OnCreated()
     {
         ScreenFade.Opacity = startStateIsHidden ? 0 : 1;

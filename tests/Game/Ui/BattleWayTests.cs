@@ -6,19 +6,49 @@ public sealed class BattleWayTests : GameTest
     private static MenuManager Menus => MenuManager.instance!;
     private static bool IsCovered => Menus.shutter.Object.Active;
 
-    [Fact]
-    public void Play_leads_into_the_battle_and_its_way_out_back_to_the_hub()
+    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.gameMenu.onScene && !IsCovered && Scenes.Get("Level 1") is null;
+
+    private static HeadlessHost Fight()
     {
-        var game = StartGameInHub().Picture("hub");
-        for (var round = 0; round < 2; round++)
-        {
-            game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The battle").Picture("battle");
-            Assert.NotNull(Scenes.Get("Level 1"));
-            Assert.False(Menus.upgradeMenu.onScene);
-            Menus.shutter.Show(Menus.UnloadActiveBattle);
-            game.Until(() => Menus.upgradeMenu.onScene && !IsCovered, what: "The way back");
-            Assert.Null(Scenes.Get("Level 1"));
-        }
+        var game = StartGameInHub();
+        return game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The battle");
+    }
+
+    [Fact]
+    public void A_won_battle_leads_to_the_hub_and_opens_the_next_stage()
+    {
+        MenuManager.GiveFirstValues();
+        (Logic.HP, Logic.ATK) = (5000, 500);
+        var game = Fight().Picture("battle").Until(() => Menus.winMenu!.onScene, 200, "The victory").Wait(2).Picture("win");
+        game.Tap("WinContinue").Until(() => IsInHub, what: "The way back").Picture("hub-after-win");
+        Assert.Equal(1, Logic.LevelItemAvailable);
+        Assert.False(Menus.winMenu!.onScene);
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The next battle");
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_battle_leads_to_the_hub(bool mayRise)
+    {
+        var game = Fight();
+        Universe.instance!.canResurrect = mayRise;
+        Universe.instance.player!.Get<FighterHealth>()!.Kill();
+        if (mayRise) game.Until(() => Menus.loseMenu.onScene).Wait(1).Picture("lose").Tap("LeaveDefeat");
+        game.Until(() => IsInHub, what: "The way back");
+        Assert.Equal(1, Clock.TimeScale);
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The next battle");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_battle_can_be_left_by_its_button()
+    {
+        Logic.LevelItemAvailable = 1;
+        var game = StartGameInHub();
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered).Tap("ExitBattle").Until(() => Menus.upgradeMenu.onScene && !IsCovered);
+        Assert.Null(Scenes.Get("Level 1"));
         Assert.Empty(Errors);
     }
 }
