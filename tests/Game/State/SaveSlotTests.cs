@@ -71,6 +71,23 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
+    [Fact]
+    public void Awards_are_shown_with_what_was_reached_first()
+    {
+        var game = StartGameInHub();
+        SocialManager.instance!.ReportAchievement("killed500");
+        SocialManager.instance.ReportScore(1234, "kills");
+        game.Wait(4).Tap("Awards").Wait(0.5).Picture("awards");
+        var view = Scenes.Active!.Roots.First(root => root.Name == "GameServicesView");
+        var texts = ((Widget)view).AllWidgets<Label>().Select(label => label.Text).ToList();
+        Assert.Equal("Monsters beaten: 500", texts.Find(text => text.Contains(':')));
+        Assert.Contains("1/44", texts);
+        Assert.DoesNotContain(texts, text => text.StartsWith("award_"));
+        game.Tap("ButtonClose").Tap("Score").Wait(0.5).Picture("scores").Tap("ButtonClose");
+        Assert.DoesNotContain(Scenes.Active.Roots, root => root.Name == "GameServicesView");
+        Assert.Empty(Errors);
+    }
+
     private static DataManager Economy() => DataManager.instance!;
 
     private static void Stored(params (string Key, object Value)[] entries)

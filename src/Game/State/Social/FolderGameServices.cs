@@ -53,17 +53,12 @@ public sealed class FolderGameServices(string folder) : IGameServicesClient
         progress.scores[id] = Math.Max(score, progress.scores.GetValueOrDefault(id, long.MinValue));
     }, done);
 
-    public void ShowAchievements() => ShowProgress();
-    public void ShowLeaderboard(string? id) => ShowProgress();
+    public void ShowAchievements() => GameServicesView.ShowAchievements(ReadProgress());
+    public void ShowLeaderboard(string? id) => GameServicesView.ShowScores(ReadProgress());
 
     /// <summary>All achievements and scores that were reported.</summary>
     public GameServicesProgress ReadProgress() =>
         (File.Exists(_progressFile) ? Json.TryRead<GameServicesProgress>(File.ReadAllText(_progressFile), _progressFile) : null) ?? new();
-
-    private void ShowProgress()
-    {
-        if (File.Exists(_progressFile)) Browser.Show(new Uri(_progressFile).AbsoluteUri);
-    }
 
     private void Report(Action<GameServicesProgress> change, Action<bool> done) => Answer(() =>
     {
