@@ -107,6 +107,9 @@ public partial class Label : Widget, ITextTarget
     /// <summary>The size at which the text stands now.</summary>
     public float FittedSize => Fitted().Look.Size.Pixels;
 
+    /// <summary>False for a text that runs out of its place even in the smallest size.</summary>
+    public bool Fits => Fitted().Width <= Inside.Width + 1.5f && (!_wraps || Fitted().Height <= Inside.Height + 1.5f);
+
     /// <summary>Set by the widget around it: shown pale and without outline.</summary>
     internal bool IsDimmed { get; set; }
 

@@ -104,17 +104,20 @@ public abstract class Stack : Widget
         return child is { Active: true, InLayout: true };
     }
 
+    private bool Gives(Widget child) => !IsColumn && (child is Label || child.Grow > 0);
+
     private (float From, float To) Across(Widget child, float low, float high, float from, float to, float size)
     {
         if (child.Anchor.IsAuto) (low, high) = _align switch { Align.Start => (0, 0), Align.Center => (0.5f, 0.5f), Align.End => (1f, 1f), _ => (0, 1) };
         if (low < high) return (from, to);
+        if (child is Label) size = Math.Min(size, to - from);
         var at = from + (to - from - size) * low;
         return (at, at + size);
     }
 
     /// <summary>
     /// The length of each child along the direction, and of all together with gaps and margins. What is left over goes to
-    /// those that grow; in a row that is too short, texts give way.
+    /// those that grow; in a row that is too short, texts and those that grow give way.
     /// </summary>
     private float Lengths(Span<float> lengths, SKSize inside)
     {
@@ -128,7 +131,7 @@ public abstract class Stack : Widget
             lengths[i] = IsColumn ? child.Measure(inside.Width - margin.Width).Height : child.PreferredSize.Width;
             used += lengths[i] + (IsColumn ? margin.Height : margin.Width);
             grow += child.Grow;
-            if (!IsColumn && child is Label) giving += lengths[i];
+            if (Gives(child)) giving += lengths[i];
         }
         used += _gap * Math.Max(0, count - 1);
         var free = (IsColumn ? inside.Height : inside.Width) - used;
@@ -137,7 +140,7 @@ public abstract class Stack : Widget
         {
             if (!Takes(i, out var child)) continue;
             var change = free > 0 && grow > 0 ? free * child.Grow / grow
-                : free < 0 && giving > 0 && child is Label ? Math.Max(-lengths[i], free * lengths[i] / giving)
+                : free < 0 && giving > 0 && Gives(child) ? Math.Max(-lengths[i], free * lengths[i] / giving)
                 : 0;
             lengths[i] += change;
             used += change;

@@ -10,6 +10,7 @@ public sealed class Clothes : ItemCard
     {
         (Width, Height) = (124, 168);
         Label.Size = 24;
+        Label.MinSize = 14;
         Click = BT_UnEquip;
         RemoveObject();
     }

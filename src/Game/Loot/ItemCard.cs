@@ -106,11 +106,11 @@ public abstract class ItemCard : Card
     /// <summary>A line on a dark field over the picture.</summary>
     private sealed class Tag : Widget
     {
-        private readonly Label _label = new() { Size = TextSize.Small, Icons = Icons.Main, MinSize = 15, Align = Align.Center, Anchor = Anchor.Stretch };
+        private readonly Label _label = new() { Size = TextSize.Small, Icons = Icons.Main, MinSize = 12, Align = Align.Center, Anchor = Anchor.Stretch };
 
         public Tag()
         {
-            Padding = (10, 1);
+            Padding = (8, 1);
             Margin = 5;
             Children.Add(_label);
         }

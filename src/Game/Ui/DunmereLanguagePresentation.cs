@@ -140,6 +140,7 @@ public sealed class DunmereLanguagePresentation : Component
     private static void RefreshLocalizedMeshes()
     {
         foreach (var binding in Scenes.FindAll<LocalizedTextBinding>(includeInactive: true)) binding.Refresh();
+        Texts.Culture = DunmereTextFormat.GetCurrentNumericCulture();
         Texts.RaiseChanged();
     }
 }

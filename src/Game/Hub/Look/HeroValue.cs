@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>One of the hero's values with its icon and short name. A new value is counted up to.</summary>
 public sealed class HeroValue : Widget
 {
-    private readonly Label _value = new() { Size = 36, Text = "0" };
+    private readonly Label _value = new() { Size = 36, MinSize = 18, Text = "0" };
     private readonly Func<double, string> _write;
     private double _shown = double.NaN, _goal;
 

@@ -1,0 +1,24 @@
+namespace Dunmere.Tests;
+
+/// <summary>The hub of a rich collector in long and short languages, on narrow and wide windows.</summary>
+public class HubTextTests : LootTest
+{
+    [Theory]
+    [InlineData("EN", 1440)]
+    [InlineData("DE", 1440)]
+    [InlineData("RU", 1920)]
+    [InlineData("DE", 2400)]
+    public void No_text_runs_out_of_its_place(string language, int width)
+    {
+        (Logic.Coins, Logic.Crystals) = (1_234_567, 86_000);
+        var board = new List<LootItemData> { GearOffer(LootItemType.Bow, 123_456, "rewarded"), GearOffer(LootItemType.Armor, 99_999, "paid", "two") };
+        for (var i = 0; i < 198; i++)
+            board.Add(Gear((LootItemType)(i % 4), 10 + 3 * i * i, i % 5, i % 3 == 0 ? "leech_coef" : null, 12.25f));
+        var game = Open(board, [Gear(LootItemType.Sword, 96_000, 4, "crit_coef", 12.5f), Gear(LootItemType.Armor, 100_000), Gear(LootItemType.Bow, 50_000, 3)], width);
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        game.Wait(2).Picture($"hub-{language}-{width}");
+
+        var hub = (Widget)UpgraderMenu.instance!.Object;
+        Assert.Equal([], hub.AllWidgets<Label>(includeInactive: false).Where(l => l.ActiveInHierarchy && !l.Fits).Select(l => l.Text));
+    }
+}
