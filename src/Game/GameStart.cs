@@ -32,6 +32,7 @@ public static class GameStart
         EnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();
         SceneArtAddressableRuntime.ResetStatics();
+        EquipmentArtRuntime.ResetStatics();
         DunmereUpdatePresentation.ResetStatics();
         DunmereFirebaseStartup.ResetStatics();
     }
@@ -55,6 +56,7 @@ public static class GameStart
             if (MusicAddressableCatalog.GetAddress(track) is { Length: > 0 } address)
                 Assets.Define(address, () => new SoundClip(address));
         DefineSceneArt();
+        GearArt.Define();
     }
 
     private static void DefineSceneArt()

@@ -224,6 +224,7 @@ public static class GameLoop
         Platform.Reset();
         Interface.Reset();
         IconCollection.Active = null;
+        SpriteCollection.Active = null;
         Input.Reset();
         Tween.Reset();
         Texts.Reset();

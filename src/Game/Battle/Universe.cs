@@ -38,7 +38,12 @@ public sealed partial class Universe : Component
     }
 
     /// <summary>Puts on the hero what he wears.</summary>
-    public static void DressHero(Player? hero) { }
+    public static void DressHero(Player? hero)
+    {
+        if (hero?.Object.GetInChildren<CharacterRig>() is not { } rig) return;
+        rig.ManualUpdate();
+        rig.EquipBow();
+    }
 
     /// <summary>Renews everything on the hero that shows which boosters are in force.</summary>
     public static void RefreshBoosterEffects()

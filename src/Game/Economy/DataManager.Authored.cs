@@ -10,6 +10,7 @@ public sealed partial class DataManager
         CheckDrops(drops);
         var skills = AssetFiles.Read<SkillCatalogSO>("settings/skills.json");
         CheckSkills(skills);
+        var bows = GearArt.IdsOf(LootItemType.Bow);
         return new()
         {
             dropRewardSettings = drops,
@@ -18,6 +19,11 @@ public sealed partial class DataManager
             crystalRewardSettings = AssetFiles.Read<CrystalRewardSettings>("settings/crystals.json"),
             xpReplaySettings = AssetFiles.Read<ReplayXpPenaltySettings>("settings/replay.json"),
             levels = AssetFiles.Read<LevelsMapAsset>(LevelsMapAsset.File).levels,
+            swords = GearArt.IdsOf(LootItemType.Sword),
+            shields = GearArt.IdsOf(LootItemType.Shield),
+            armors = GearArt.IdsOf(LootItemType.Armor),
+            bowIds = bows,
+            bows = new Sprite?[bows.Length],
             prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
             skillPointKillSettings = AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json"),
             skillCatalogV2 = skills,

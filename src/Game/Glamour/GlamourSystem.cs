@@ -21,6 +21,10 @@ public static partial class GlamourSystem
     public static string GetEquippedId(GlamourSlotType slot) => "";
 
     public static string GetDefinitionBySpriteId(string spriteId, GlamourSlotType slot) => "";
+    public static GlamourItemDefinition? GetDefinition(string? id) => null;
+
+    /// <summary>Icons have come or gone.</summary>
+    public static void InvalidateIconCaches() { }
 
     public static bool IsOwned(string? id) => GetState(id) is { level: >= 0 };
 

@@ -20,6 +20,9 @@ public sealed partial class MenuManager : Component
     /// <summary>The hero may start running.</summary>
     public bool startMove;
 
+    /// <summary>The hero as the hub shows him.</summary>
+    public CharacterRig? characterUI;
+
     /// <summary>Set by a won battle, read by the hub.</summary>
     public bool goodEvent;
 
@@ -88,7 +91,10 @@ public sealed partial class MenuManager : Component
     }
 
     /// <summary>Dresses the hero of the hub in what he wears.</summary>
-    public void UpdateCharacterUI() { }
+    public void UpdateCharacterUI()
+    {
+        if (EquipmentArtRuntime.AreEquippedVisualsReady) characterUI.Alive()?.ManualUpdate();
+    }
 
     private void HandleGlamourEquipmentChanged() => StartRoutine(DressInGlamour());
 

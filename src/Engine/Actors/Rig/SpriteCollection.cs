@@ -14,6 +14,9 @@ public sealed class SpriteGroup(string id)
 /// <summary>All looks that figures can wear. Every figure draws from the same one: what is written here shows at once.</summary>
 public sealed class SpriteCollection
 {
+    /// <summary>The collection that everybody draws from now.</summary>
+    public static SpriteCollection? Active { get; set; }
+
     public List<SpriteGroup> Heads = [], Hair = [], Eyes = [], Beards = [];
     public List<SpriteGroup> Helmets = [], Glasses = [], Capes = [];
     public List<SpriteGroup> Armor = [], MeleeWeapon1H = [], Shields = [], Bows = [];

@@ -50,6 +50,8 @@ public static class BattleScenes
             Position = stage.finish,
             Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 5), Size = new Vector2(1, 12) }, new Finish { currentItem = stage.number } },
         });
+        if (scene.Name == LevelFiveEquipmentArt.SceneName)
+            foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
         scene.Add(hero);
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
         scene.Add(new SceneObject("Camera") { Components = { new Camera(), new CameraController { Target = hero.Get<Character>() } } });
