@@ -84,7 +84,9 @@ public sealed partial class UpgraderMenu
     private Widget HeroSide()
     {
         clothesSlots = new ClothesSlots();
-        var figure = new SceneObject("Hero") { Components = { new CharacterRig("hero") } };
+        var rig = new CharacterRig("hero");
+        var figure = new SceneObject("Hero") { Components = { rig } };
+        if (MenuManager.instance.Alive() is { } menus) menus.characterUI = rig;
         var floor = HubGarden.Podium - TabHeight - 2 * Gap;
         return new Widget("HeroSide")
         {

@@ -5,7 +5,7 @@ namespace Dunmere;
 // What it looks like.
 public sealed partial class GameMenu
 {
-    private readonly BoosterLamp _damageLamp = new(ArtLibrary.Sprite("icons/atk")), _hpLamp = new(ArtLibrary.Sprite("icons/hp")), _xpLamp = new(ArtLibrary.Sprite("icons/xp"));
+    private readonly BoosterLamp _damageLamp = new(ArtLibrary.Sprite("icons/booster-double-damage")), _hpLamp = new(ArtLibrary.Sprite("icons/booster-double-hp")), _xpLamp = new(ArtLibrary.Sprite("icons/booster-xp-boost"));
     private readonly StatPill _attack = new("atk"), _shield = new("def"), _crit = new("crit"), _regen = new("regen"), _leech = new("leech"), _burn = new("burn");
     private Button? _speed;
     private bool _canExit;
