@@ -37,6 +37,9 @@ public class Card : Pressable
     /// <summary>An effect whose light runs over the frame.</summary>
     public Material? Shine { get; set; }
 
+    /// <summary>Free space between the picture and the edges of its window.</summary>
+    public float PictureMargin { get; set; } = 7;
+
     /// <summary>The item.</summary>
     public Sprite? Picture { get => _picture.Sprite; set => _picture.Sprite = value; }
 
@@ -56,7 +59,7 @@ public class Card : Pressable
         var (width, height) = (RectSize.Width, RectSize.Height);
         var window = new SKRect(8, 11, width - 8, HasFoot ? height - Kit.CardFoot - 13 : height - 14);
         var foot = new SKRect(14, height - Kit.CardFoot - 10, width - 14, height - 15);
-        _picture.Height = Math.Min(window.Width, window.Height) - 14;
+        _picture.Height = Math.Min(window.Width, window.Height) - 2 * PictureMargin;
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child == _foot ? foot : window);
     }

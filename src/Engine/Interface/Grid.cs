@@ -16,6 +16,9 @@ public class Grid : Widget
 
     public float Gap { get => _gap; set => SetContent(ref _gap, value); }
 
+    /// <summary>Makes the cells wider until they fill the row.</summary>
+    public bool Stretches { get; init; }
+
     /// <summary>Size of a cell; by default what the first child asks for.</summary>
     public SKSize CellSize { get => _cell; set => SetContent(ref _cell, value); }
 
@@ -62,6 +65,7 @@ public class Grid : Widget
         var columns = _columns > 0 ? _columns
             : float.IsFinite(width) && cell.Width > 0 ? Math.Max(1, (int)((width + _gap + 0.5f) / (cell.Width + _gap)))
             : Math.Max(1, count);
+        if (Stretches && float.IsFinite(width)) cell.Width = Math.Max(cell.Width, (width + _gap) / columns - _gap);
         return (cell, columns, count);
     }
 }

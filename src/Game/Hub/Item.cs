@@ -2,10 +2,11 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>A stage to choose, with its picture and its number. One that is not open yet shows a lock.</summary>
+/// <summary>A stage to choose: its master before his world, and its number. One that is not open yet shows a lock.</summary>
 public sealed class Item : Pressable
 {
-    private readonly Image _picture;
+    private readonly Sprite _world;
+    private readonly Image _master;
     private readonly Image _lock = new(Icons.Get("lock")) { Height = 56, Margin = (0, 0, 0, 30) };
     private bool _isAvailable;
 
@@ -13,9 +14,9 @@ public sealed class Item : Pressable
     {
         this.id = id;
         (Width, Height) = (180, 196);
-        var stage = DataManager.instance?.levels.ElementAtOrDefault(id + 1);
-        _picture = new Image(stage?.icon ?? StagePictures.Of(id + 1)) { Height = 112, Anchor = Anchor.TopCenter, Margin = (0, 12, 0, 0) };
-        Children.Add(_picture);
+        _world = StagePictures.Of(id + 1);
+        _master = new Image(DataManager.instance?.levels.ElementAtOrDefault(id + 1)?.icon) { Width = 104, Height = 104, Anchor = Anchor.TopCenter, Margin = (0, 20, 0, 0) };
+        Children.Add(_master);
         Children.Add(_lock);
         Children.Add(new Label { Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 12) });
     }
@@ -29,7 +30,7 @@ public sealed class Item : Pressable
     {
         _isAvailable = isAvailable;
         _lock.Active = !isAvailable;
-        _picture.Opacity = isAvailable ? 1 : 0.35f;
+        _master.Opacity = isAvailable ? 1 : 0.35f;
         Interactable = isAvailable && !IsSelected;
     }
 
@@ -49,7 +50,12 @@ public sealed class Item : Pressable
     protected override void OnDraw(SKCanvas canvas)
     {
         var place = SKRect.Create(RectSize);
-        if (!_isAvailable) Kit.Inset(canvas, place, 22);
-        else Kit.Button(canvas, place, IsSelected ? Palette.Go : Palette.Calm, IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
+        if (!_isAvailable)
+        {
+            Kit.Inset(canvas, place, 22);
+            return;
+        }
+        Kit.Button(canvas, place, IsSelected ? Palette.Go : Palette.Calm, IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
+        _world.Draw(canvas, new SKRect(10, 10, RectSize.Width - 10, 130));
     }
 }

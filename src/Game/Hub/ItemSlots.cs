@@ -16,7 +16,7 @@ public sealed class ItemSlots : Component
     protected override void OnCreated()
     {
         items = [.. Enumerable.Range(0, Stages).Select(index => new Item(index) { Click = () => BT_Activate(index) })];
-        Object.Children.Add(new Scroll("StageBoard") { Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(180, 196), Children = { items } } });
+        Object.Children.Add(new Scroll("StageBoard") { Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(180, 196), Stretches = true, Children = { items } } });
     }
 
     protected override void OnEnabled() => ManualUpdate();

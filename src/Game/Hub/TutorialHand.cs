@@ -22,6 +22,12 @@ public sealed class TutorialHand : Widget
     /// <summary>The progress step at which the hand comes by itself.</summary>
     public int tutorialStep = -1;
 
+    /// <summary>Something else has to be done first.</summary>
+    public Func<bool>? WaitsWhile { get; init; }
+
+    /// <summary>Points down from above, where there is no room below.</summary>
+    public bool IsAbove { get; init; }
+
     public TutorialHand()
     {
         IgnoresInput = true;
@@ -30,7 +36,7 @@ public sealed class TutorialHand : Widget
     }
 
     /// <summary>Looks up whether the hand is wanted now.</summary>
-    public void Check() => Active = Logic.GetTutorialHandAfter(tutorialAfterId) switch
+    public void Check() => Active = WaitsWhile?.Invoke() is not true && Logic.GetTutorialHandAfter(tutorialAfterId) switch
     {
         1 => true,
         2 => false,
@@ -40,7 +46,10 @@ public sealed class TutorialHand : Widget
     protected override void OnDraw(SKCanvas canvas)
     {
         var push = 16 * Ease.Bump((float)(Clock.RealTime * 1.3 % 1));
+        canvas.Save();
+        if (IsAbove) canvas.Scale(1, -1);
         Hand.Show(canvas, push * 0.7f, push);
+        canvas.Restore();
     }
 }
 

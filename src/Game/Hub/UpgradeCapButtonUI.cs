@@ -21,7 +21,7 @@ public sealed class UpgradeCapButtonUI : Button
         Style = style;
         (Width, Height) = (236, 268);
         Padding = (14, 16);
-        _cap = new Row { Gap = 6, Anchor = Anchor.TopRight, Margin = (0, 0, 2, 0), Children = { _lock, _info } };
+        _cap = new Row { Gap = 6, Anchor = Anchor.TopRight, Margin = (0, 6, 10, 0), Children = { _lock, _info } };
         Children.Add(new Image(Icons.Get(icon)) { Height = 132, Anchor = Anchor.TopCenter, Margin = (0, 24, 0, 0) });
         Children.Add(new Label(nameKey) { Size = TextSize.Button, Align = Align.Center, Anchor = Anchor.StretchBottom });
         Children.Add(_cap);

@@ -12,6 +12,9 @@ public sealed partial class UpgraderMenu
     public SoundClip LevelUpSound = Sounds.LevelUp;
     public SoundClip ItemSpoilSound = Sounds.Spoil;
 
+    private int _effectLine;
+    private double _lastEffect = double.NegativeInfinity;
+
     /// <summary>A stat change that floats up after a delay in real seconds.</summary>
     public void AddFxPower(string name, int power, float delay) => Float(effect => effect.Add(name, power), delay);
 
@@ -63,7 +66,10 @@ public sealed partial class UpgraderMenu
     private IEnumerator FloatLater(Action<FxPower> write, float delay)
     {
         if (delay > 0) yield return Wait.RealSeconds(delay);
-        var effect = new FxPower { Anchor = Anchor.Center };
+        // One that follows at once takes the line above.
+        _effectLine = Clock.RealTime - _lastEffect < 0.5 ? (_effectLine + 1) % 4 : 0;
+        _lastEffect = Clock.RealTime;
+        var effect = new FxPower { Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 46 * _effectLine) };
         write(effect);
         _effects.Children.Add(effect);
         effect.Rise();

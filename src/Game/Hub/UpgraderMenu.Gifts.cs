@@ -26,12 +26,8 @@ public sealed partial class UpgraderMenu
         if (step >= 5 && Logic.GetTutorial(1) != 1)
         {
             Give(5, (Shield, 12), (Sword, 9), (Armor, 8));
-            // Without the cauldron's screens there is nothing to teach yet.
-            if (menus?.generateMagicPopup is not null)
-            {
-                menus.tutorialMagicMenu?.Show();
-                if (Logic.GetTutorialHandAfter(6) == 0) Logic.SetTutorialHandAfter(6, 1);
-            }
+            menus?.tutorialMagicMenu?.Show();
+            if (Logic.GetTutorialHandAfter(6) == 0) Logic.SetTutorialHandAfter(6, 1);
         }
         if (step == 6) Give(6, (Sword, 23));
         if (step == 7) Give(7, (Shield, 26));

@@ -26,7 +26,8 @@ public sealed partial class UpgraderMenu
         new("atk", "tutorial_busters4_title"), new("hp", "tutorial_busters5_title"),
     ];
     private readonly Widget _effects = new("Effects") { IgnoresInput = true, Anchor = Anchor.BottomLeft, Width = 400, Height = 80, Margin = (Edge, 0, 0, HubGarden.Podium + 330) };
-    private readonly Image _cauldron = new(Icons.Get("cauldron")) { Height = 230, Opacity = 0.55f };
+    private readonly Image _cauldron = new(Icons.Get("cauldron")) { Height = 214 };
+    private readonly Button _brew = new() { Name = "Brew", Width = 264, Height = 84, Anchor = Anchor.BottomCenter, Active = false };
     private StatChoice _skillPanel = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
@@ -43,7 +44,12 @@ public sealed partial class UpgraderMenu
         _levelUp.Badge = () => _pendingLevels;
         _levelUp.ShowWhen = () => _xp >= _xpNeed;
         _play.Click = BT_Play;
+        _brew.Click = BT_GenerateMagic;
+        _brew.Children.Add(new TutorialHand { tutorialId = 4, tutorialAfterId = 4, Anchor = new Anchor(0.6f, 0.3f), IsAbove = true });
         _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
+        _levelUp.Children.Add(new TutorialHand { tutorialId = 2, tutorialStep = 1, Anchor = new Anchor(0.7f, 0.6f) });
+        _play.Children.Add(new TutorialHand { tutorialId = 1, tutorialAfterId = 1, tutorialStep = 0, Anchor = new Anchor(0.36f, 0.25f), IsAbove = true, WaitsWhile = () => _skillPanel.Active });
+        _play.Children.Add(new TutorialHand { tutorialId = 1, tutorialAfterId = 2, Anchor = new Anchor(0.36f, 0.25f), IsAbove = true, WaitsWhile = () => _skillPanel.Active });
         _skillPanel = new StatChoice(_choices, HideSkillUpgrade, () => !IsCoinsModeActive());
         var hub = new Widget("Hub")
         {
@@ -128,6 +134,7 @@ public sealed partial class UpgraderMenu
         chestSlots = new ChestSlots();
         skillSlots = new SkillSlots();
         itemSlots = new ItemSlots();
+        magicSlots = new MagicSlots();
         _tabs = new Tabs
         {
             Name = "Tabs", Width = 600, Grow = 1, Height = TabHeight,
@@ -154,28 +161,44 @@ public sealed partial class UpgraderMenu
         Gap = Gap, Align = Align.Stretch,
         Children =
         {
-            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
+            new Widget
+            {
+                Width = 400, Grow = 1,
+                Children =
+                {
+                    new Panel("hub_loot") { Name = "Loot", Anchor = Anchor.Stretch, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
+                    new TutorialHand { tutorialId = 3, tutorialStep = 2, Anchor = Anchor.TopLeft, Margin = (150, 190, 0, 0) },
+                },
+            },
             new Panel("hub_cauldron")
             {
-                Name = "Cauldron", Width = 324, TitleAlign = Align.Center,
+                Name = "Cauldron", Width = 324, TitleAlign = Align.Center, Padding = (28, 64, 28, 28),
                 Children =
                 {
                     new Column
                     {
-                        Gap = Gap, Pack = Align.Center,
-                        Children = { _cauldron, new Image(Icons.Get("lock")) { Height = 96, Margin = (0, -150, 0, 60) }, Potions(), Potions() },
+                        Anchor = Anchor.StretchTop, Gap = Gap, Margin = (0, 8, 0, 0),
+                        Children =
+                        {
+                            _cauldron,
+                            new Bar
+                            {
+                                Name = "MagicBar", Width = 264, Height = 42, Colour = Palette.HeroHealth, Fill = () => _magicFill,
+                                Children = { new Label(() => _magicText) { Size = new TextSize(28, IsOutlined: true) } },
+                            },
+                            new Widget { Width = 264, Height = 264, Components = { magicSlots! } },
+                        },
                     },
+                    _brew,
                 },
             },
         },
     };
 
-    private static Row Potions() => new() { Gap = Gap, Pack = Align.Center, Children = { new Inset { Width = 110, Height = 110 }, new Inset { Width = 110, Height = 110 } } };
-
     private Panel BoosterPage() => new("hub_boosters")
     {
         Name = "BoosterPage", Anchor = Anchor.Stretch,
-        Children = { new Scroll("Boosters") { Content = new Grid { Gap = Gap, CellSize = new(340, 250), Children = { new BoosterPlace("up", "booster_1"), _boosters } } } },
+        Children = { new Scroll("Boosters") { Content = new Grid { Gap = Gap, CellSize = new(330, 250), Stretches = true, Children = { new BoosterPlace("up", "booster_1"), _boosters } } } },
     };
 
     /// <summary>A page with a title, a quiet line at its right, and whatever the component puts on it.</summary>

@@ -18,6 +18,7 @@ public sealed partial class UpgraderMenu
         if (!_isLaidOut) return;
         UpdateRightSideNote();
         UpdateXPScale();
+        UpdateMagicScale();
         var skills = DataManager.GetSkillV2ActiveTotals();
         _stats[HeroStat.HP].Value = DataManager.ComputeFinalStat(Logic.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
             Logic.GlamourHPPercent + skills.hpPercent, Logic.HPSkillHelmet, Logic.HPSkillHaircut, Logic.HPExtraCoef);
@@ -35,6 +36,7 @@ public sealed partial class UpgraderMenu
     /// <summary>Refreshes the slots of potions, loot and equipment.</summary>
     public void UpdateSlots()
     {
+        magicSlots?.ManualUpdate();
         chestSlots?.ManualUpdate();
         clothesSlots?.ManualUpdate();
     }

@@ -9,6 +9,8 @@ public sealed class StatChoice : Widget
     {
         Name = "SkillPanel";
         Active = false;
+        // Beside the hero, so that the player sees what his choice changes.
+        Margin = (640, 0, 0, 100);
         Children.Add(_panel = new Panel("hub_level_up")
         {
             Anchor = Anchor.Center, TitleAlign = Align.Center,

@@ -15,7 +15,7 @@ public sealed class SkillSlots : Component
 
     protected override void OnCreated()
     {
-        var grid = new Grid { Gap = 24, Padding = (6, 14, 6, 6), CellSize = new(180, 220) };
+        var grid = new Grid { Gap = 24, Padding = (6, 14, 6, 6), CellSize = new(180, 220), Stretches = true };
         for (var i = 0; i < DataManager.skillCount; i++)
         {
             var tile = new SkillTile($"Skill{i}");

@@ -18,7 +18,8 @@ public sealed class SkillTile : Card
     {
         Label.Icons = Icons.Main;
         Label.MinSize = 16;
-        Image.Margin = (0, 0, 0, 26);
+        PictureMargin = 20;
+        Image.Margin = (0, 0, 0, 30);
         Children.Add(_title);
         Children.Add(_level);
         Children.Add(_pips);
@@ -60,7 +61,7 @@ public sealed class SkillTile : Card
         {
             field = Interactable = value;
             _lock.Active = !value;
-            _title.Active = Image.Active = value;
+            _title.Active = Image.Active = HasFoot = value;
             if (!value) (Text, _upgrade.Active, CanActivate) = ("", false, false);
             Recolour();
         }
