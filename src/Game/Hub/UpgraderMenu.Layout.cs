@@ -56,7 +56,7 @@ public sealed partial class UpgraderMenu
             Children =
             {
                 Village(),
-                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), new TopButtonsPlate { Anchor = Anchor.TopLeft, Margin = (Edge + HeroWidth + Edge, 30, 0, 0) }, Pages(), Bottom(), _effects, _skillPanel } } } },
+                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), TopMiddle(), Pages(), Bottom(), _effects, _skillPanel } } } },
             },
         };
         hub.Add(new TutorialUpdater { tutorialHands = [.. hub.AllWidgets<TutorialHand>()] });
@@ -117,6 +117,12 @@ public sealed partial class UpgraderMenu
             },
         };
     }
+
+    private static Row TopMiddle() => new("TopMiddle")
+    {
+        Anchor = Anchor.TopLeft, Height = 64, Margin = (Edge + HeroWidth + Edge, 30, 0, 0), Gap = 36,
+        Children = { new TopButtonsPlate(), new Widget("Kills") { Width = 244, Height = 64, Components = { new SkillPointKillProgressUI() } } },
+    };
 
     private Row Purse() => new("Purse")
     {

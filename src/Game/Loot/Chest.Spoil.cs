@@ -53,6 +53,7 @@ public sealed partial class Chest
         else data.TrackPaidGearSpoiled(item);
         data.RemoveChest(id);
         Logic.Magic += Logic.GetNextMagicPoint(advance: false);
+        Hub?.AddMagicPot();
         Hub?.ManualUpdate();
     }
 }
