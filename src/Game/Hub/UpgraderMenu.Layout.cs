@@ -131,7 +131,7 @@ public sealed partial class UpgraderMenu
         {
             new Pill(Icons.Get("coin"), static () => Logic.Coins) { Name = "Coins", Width = 226 },
             new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Name = "Crystals", Width = 206 },
-            new Button { Name = "Settings", Icon = Icons.Get("settings"), Click = BT_Settings, ShowWhen = static () => MenuManager.instance.Alive()?.settingsMenu is not null },
+            new Button { Name = "SideMenu", Icon = Icons.Get("settings"), Click = BT_RigthSideMenu, Badge = () => _noteSide ? 1 : 0 },
         },
     };
 

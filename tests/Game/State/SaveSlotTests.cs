@@ -56,6 +56,7 @@ public sealed class SaveSlotTests : GameTest
     public void The_cloud_brings_a_hero_to_a_new_device()
     {
         (Logic.Step, Logic.Coins, Logic.LevelItemAvailable) = (5, 77, 2);
+        Logic.SetTutorial(1, 1);
         Logic.SetTutorial(2, 1);
         var files = Platform.DataFolder;
         StartGameInHub().Tap("Play").Until(() => Directory.GetFiles(Path.Combine(files, "Cloud")).Length > 0, what: "The copy");

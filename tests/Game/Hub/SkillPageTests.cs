@@ -1,0 +1,86 @@
+namespace Dunmere.Tests;
+
+/// <summary>Skills cost points while they are active, and their levels cost money.</summary>
+public sealed class SkillPageTests : LootTest
+{
+    private const string StateKey = "SkillV2State";
+
+    [Fact]
+    public void A_skill_is_learnt_raised_and_given_back()
+    {
+        Logic.SkillPointsTotal = Logic.SkillPoints = 1;
+        Open([]);
+        Tap("hub_skills");
+        Assert.Equal([true, true, false], UpgraderMenu.instance!.skillSlots!.skills.Take(3).Select(skill => skill.Tile.CanActivate));
+
+        Press(0);
+        Tap("ToggleSkill");
+        Assert.Equal((0, 5), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        Assert.False(SkillPopupMenu.TryToggleSkillActive(1));
+
+        // Its second level waits for the first rebirth, and then for the money.
+        Logic.Coins = 149;
+        Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
+        Logic.PrestigeLevel = 1;
+        Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
+        Logic.Coins = 160;
+        Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
+        Assert.Equal((10, 8), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
+
+        Press(0);
+        Tap("ToggleSkill");
+        Assert.Equal((1, 0), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        // What was paid for stays.
+        Assert.True(SkillPopupMenu.TryGetEntryForLegacyIndex(0, out var level, out _, out var isActive));
+        Assert.Equal((2, false), (level, isActive));
+    }
+
+    [Fact]
+    public void What_is_refused_leaves_no_trace_in_the_stored_skills()
+    {
+        Logic.SkillPointsTotal = 1;
+        Open([]);
+        Assert.False(SkillPopupMenu.TryToggleSkillActive(0));
+        Assert.True(SkillPopupMenu.TryUnlockSkill(1));
+        Assert.Equal(["legacy_skill_1"], SkillPopupMenu.LoadState()!.skills.Select(entry => entry.id));
+    }
+
+    [Fact]
+    public void Damaged_and_double_entries_become_one_skill()
+    {
+        SlotPrefs.SetString(StateKey, """
+            {"schemaVersion":2,"skills":[
+              {"id":"legacy_skill_0","level":2,"unlockedInRun":true,"activeInRun":false},
+              null, {"id":"","level":1}, {"id":"legacy_skill_1","level":0},
+              {"id":"legacy_skill_0","level":1,"unlockedInRun":true,"activeInRun":true},
+              {"id":"legacy_skill_2","level":1,"unlockedInRun":false,"activeInRun":true}]}
+            """);
+        Logic.SkillPointsTotal = 2;
+        Open([]);
+        Assert.Equal([("legacy_skill_0", 2, true), ("legacy_skill_2", 1, false)],
+            SkillPopupMenu.LoadState()!.skills.Select(entry => (entry.id, entry.level, entry.activeInRun)));
+        Assert.Equal(1, SkillPopupMenu.CalculateUsedActivationSkillPointsFromV2State());
+    }
+
+    [Fact]
+    public void The_reward_for_kills_is_paid_once_when_nothing_else_is_shown()
+    {
+        var game = Open([]);
+        using (MenuPresentationGate.Reserve("test", MenuPresentationGate.Priority.SystemRequired))
+        {
+            for (var kills = 0; kills < 10; kills++) Economy.RecordSkillPointKill();
+            game.Wait(3);
+            Assert.Equal(0, Logic.SkillPoints);
+        }
+        game.Wait(3);
+        Assert.Equal((1, 0), (Logic.SkillPoints, Logic.SkillPointKillCount));
+        game.Wait(3);
+        Assert.Equal(1, Logic.SkillPoints);
+    }
+
+    private static void Press(int skill)
+    {
+        Interface.Tap(UpgraderMenu.instance!.skillSlots!.skills[skill].Tile);
+        Frames(25);
+    }
+}
