@@ -112,9 +112,16 @@ public sealed class Brain : Component
         {
             if ((decision.Decide(this) ? yes : no) is not { } next) continue;
             if (next == state.Name) break;
-            Go(States.Find(s => s.Name == next) ?? throw new InvalidOperationException($"There is no state '{next}'."));
+            Go(Find(next));
             break;
         }
+    }
+
+    private BrainState Find(string name)
+    {
+        foreach (var state in States)
+            if (state.Name == name) return state;
+        throw new InvalidOperationException($"There is no state '{name}'.");
     }
 
     private void Go(BrainState? next)

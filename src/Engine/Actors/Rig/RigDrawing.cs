@@ -72,7 +72,7 @@ public sealed class RigDrawing
     public IReadOnlyList<RigPart> Parts { get; }
 
     /// <summary>The order in which the parts can be placed.</summary>
-    public IReadOnlyList<int> ParentsFirst { get; }
+    public int[] ParentsFirst { get; }
 
     public static RigDrawing Get(string name) =>
         Known.TryGetValue(name, out var drawing) ? drawing : Known[name] = new RigDrawing(name);

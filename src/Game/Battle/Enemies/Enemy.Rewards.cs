@@ -18,7 +18,7 @@ public sealed partial class Enemy
     public void AddXP()
     {
         _step++;
-        StartRoutine(Blink());
+        Blink();
         if (!_firstHitSeen)
         {
             _firstHitSeen = true;

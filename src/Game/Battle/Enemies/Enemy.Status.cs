@@ -11,7 +11,7 @@ public sealed partial class Enemy
     /// <summary>Nobody burns on this stage, counted from 0.</summary>
     private const int StageWithoutFire = 5;
 
-    private double _burnsUntil;
+    private double _burnsUntil, _blinksSince = -1;
     private Routine? _burning;
     private bool _isFrozen;
     private float _animatorSpeed = 1;
@@ -83,15 +83,16 @@ public sealed partial class Enemy
         SoundManager.Play(Sounds.Unfreeze, at: Object.WorldPosition);
     }
 
-    private IEnumerator Blink()
+    /// <summary>Three flashes of the hit colour. A new blow begins them anew.</summary>
+    private void Blink() => _blinksSince = Clock.Time;
+
+    protected override void OnFrame()
     {
-        for (var i = 0; i < 3; i++)
-        {
-            SetColor(hitColor);
-            yield return Wait.Seconds(BlinkSeconds);
-            if (_isFrozen) SetColor(frozenColor);
-            else ResetColor();
-            if (i < 2) yield return Wait.Seconds(BlinkSeconds);
-        }
+        if (_blinksSince < 0) return;
+        var phase = (int)((Clock.Time - _blinksSince) / BlinkSeconds);
+        if (phase >= 5) _blinksSince = -1;
+        if (phase % 2 == 0 && phase < 5) SetColor(hitColor);
+        else if (_isFrozen) SetColor(frozenColor);
+        else ResetColor();
     }
 }
