@@ -14,6 +14,7 @@ public static partial class Interface
 
     private static readonly List<Canvas> Canvases = [];
     private static SKSize _pixels;
+    private static SKRectI _safePixels;
 
     /// <summary>Pixels of the picture for one unit of the interface.</summary>
     public static float PixelsPerUnit { get; private set; } = 1;
@@ -47,8 +48,8 @@ public static partial class Interface
 
     internal static void Resize(SKSize pixels)
     {
-        if (pixels == _pixels || pixels.IsEmpty) return;
-        _pixels = pixels;
+        if ((pixels == _pixels && Screen.SafeArea == _safePixels) || pixels.IsEmpty) return;
+        (_pixels, _safePixels) = (pixels, Screen.SafeArea);
         PixelsPerUnit = Math.Min(pixels.Height / ReferenceHeight, pixels.Width / (ReferenceHeight * LeastRatio));
         Size = new SKSize(pixels.Width / PixelsPerUnit, pixels.Height / PixelsPerUnit);
         var (safe, whole) = (Screen.SafeArea, new SKSizeI(Screen.Width, Screen.Height));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using vendrel.ui;
 
 namespace Dunmere;
 
@@ -25,9 +26,9 @@ public sealed partial class ComicsMenu
             Anchor = Anchor.BottomRight, Margin = 28,
         };
         var page = new Widget("comics") { Anchor = Anchor.Center, Width = PageWidth, Height = PageHeight, Children = { _frames } };
-        var screen = new Widget("Story") { Children = { new Sunburst(), page, _play } };
+        var screen = new Widget("Story") { Components = { new SafeAreaAdjuster() }, Children = { page, _play } };
         screen.RectChanged += () => page.Scale = new Vector2(Math.Min(1, Math.Min((screen.RectSize.Width - 40) / PageWidth, (screen.RectSize.Height - 40) / PageHeight)));
-        return screen;
+        return new Widget("Paper") { Children = { new Sunburst(), screen } };
     }
 
     private static Image Frame(string picture, float left, float top, params IEnumerable<Widget> captions) =>

@@ -45,7 +45,7 @@ public static class GameScene
             upgradeMenu = Add(new UpgraderMenu()),
             gameMenu = Add(new GameMenu()),
             startMenu = Add(new StartMenu()),
-            comicsMenu = Add(new ComicsMenu()),
+            comicsMenu = Add(new ComicsMenu(), reachesEdges: true),
             skillPopupMenu = Add(new SkillPopupMenu()),
             gearOfferMenu = Add(new GearOfferMenu()),
             spoilConfirmMenu = Add(new SpoilConfirmMenu()),
@@ -95,9 +95,9 @@ public static class GameScene
         };
 
         // A layer of its own; what it shows is made when it opens for the first time.
-        T Add<T>(T menu) where T : Menu
+        T Add<T>(T menu, bool reachesEdges = false) where T : Menu
         {
-            screens.Add(new Canvas(typeof(T).Name) { Active = false, Components = { menu } });
+            screens.Add(new Canvas(typeof(T).Name) { Active = false, KeepsSafeArea = !reachesEdges, Components = { menu } });
             return menu;
         }
     }

@@ -37,6 +37,17 @@ public sealed class ComicsTests : GameTest
     }
 
     [Fact]
+    public void A_notch_covers_nothing_of_the_story()
+    {
+        var game = new HeadlessHost(2400, 1080);
+        Screen.Report(2400, 1080, safeArea: new SkiaSharp.SKRectI(160, 0, 2400, 1040));
+        GameStart.Run();
+        game.Until(() => MenuManager.IsFirstInteractiveReady).Until(() => Interface.Find("BT_Skip") is not null).Wait(2).Picture("comic-notch");
+        var page = (Widget)Menus.comicsMenu!.Object.FindDeep("comics")!;
+        Assert.True(page.Middle.X - page.RectSize.Width * page.Scale.X / 2 >= 160);
+    }
+
+    [Fact]
     public void Without_its_pictures_the_story_still_leads_on()
     {
         Assets.Fault = address => address == "comics-atlas" ? AssetFault.Fail : AssetFault.None;
