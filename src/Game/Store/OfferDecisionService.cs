@@ -9,7 +9,8 @@ public enum CurrencyOfferContext { Generic, Resurrect, BoosterSpeedup, SkillUpgr
 public static partial class OfferDecisionService
 {
     /// <summary>Opens the shop at a currency, perhaps behind an offer that suits the moment.</summary>
-    public static void OpenCurrencyShopWithOffer(CurrencyShopTarget target, CurrencyOfferContext context) { }
+    public static void OpenCurrencyShopWithOffer(CurrencyShopTarget target, CurrencyOfferContext context) =>
+        MenuManager.instance.Alive()?.OpenCurrencyShopDirect(target);
 
     /// <summary>Shows the offer that waits for a return to the hub, if it may be shown now.</summary>
     public static void TryShowReturnToMenuOffer() { }

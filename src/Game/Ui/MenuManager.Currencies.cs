@@ -16,6 +16,16 @@ public sealed partial class MenuManager
         UpgraderMenu.instance.Alive()?.ManualUpdate();
     }
 
+    /// <summary>The way to the shop, perhaps past an offer that suits the moment.</summary>
+    public void OpenCurrencyShop(CurrencyShopTarget target, CurrencyOfferContext context = CurrencyOfferContext.Generic) =>
+        OfferDecisionService.OpenCurrencyShopWithOffer(target, context);
+
+    public void OpenCurrencyShopDirect(CurrencyShopTarget target)
+    {
+        if (target == CurrencyShopTarget.Crystals) coinsShopMenu?.ShowCrystals();
+        else coinsShopMenu?.ShowCoins();
+    }
+
     public void BT_Help() => Open(helpMenu);
     public void BT_Quests() => Open(questsMenu);
     public void BT_DailyReward() => Open(dailyRewardMenu);

@@ -16,10 +16,11 @@ public sealed partial class MenuManager
     // A scene may do without these: their use is skipped then.
     public ComicsMenu? comicsMenu;
     public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
-        rightSideMenu, coinsShopMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
+        rightSideMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
         speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu, glamourDetailWindow;
     public RebirthAnimationMenu? rebirthAnimationMenu;
+    public CoinsShopMenu? coinsShopMenu;
     public UpdateMenu? updateMenu;
     public Menu? tutorialSkillMenu, tutorialMagicMenu, tutorialLootMenu, busters1TutorialMenu, busters2TutorialMenu,
         busters3TutorialMenu, busters4TutorialMenu, busters5TutorialMenu, helmetTutorialMenu, arenaTutorialMenu,
