@@ -10,7 +10,7 @@ public enum ScrollAxes { Vertical = 1, Horizontal = 2, Both = 3 }
 /// <summary>A window onto a larger content, moved by dragging or with the wheel. Only what can be seen is drawn.</summary>
 public class Scroll : Widget, IDragListener, IWheelListener
 {
-    private const float Friction = 4.5f, WheelStep = 150, BarWidth = 12, BarRoom = 32;
+    private const float Friction = 4.5f, WheelStep = 150, GlideSpeed = 120, BarWidth = 12, BarRoom = 32;
 
     /// <summary>The frames of the cells reach a little over their rectangles, and more so while they swell.</summary>
     private const float Bleed = 14;
@@ -91,6 +91,9 @@ public class Scroll : Widget, IDragListener, IWheelListener
         return SKRect.Create(RectSize).Contains(middle.X, middle.Y);
     }
 
+    /// <summary>While the content glides, a press stops it instead of reaching what happens to pass by.</summary>
+    internal override Widget? Hit(Vector2 point) => base.Hit(point) is { } hit ? _speed.Length() > GlideSpeed ? this : hit : null;
+
     protected override bool FillsPlace => true;
     protected internal override SKRect? Window => SKRect.Inflate(SKRect.Create(RectSize), Bleed, Bleed);
     protected internal override Vector2 ContentOffset => -_at;
@@ -108,6 +111,11 @@ public class Scroll : Widget, IDragListener, IWheelListener
             return;
         }
         if (_speed == Vector2.Zero) return;
+        if (Input.PointerWentDown && Interface.Hit(Interface.FromPixels(Input.PointerPixel)) == this)
+        {
+            StopMovement();
+            return;
+        }
         var goal = _at + _speed * seconds;
         _at = Keep(goal);
         if (_at.X != goal.X) _speed.X = 0;

@@ -33,7 +33,7 @@ public partial class Widget
     private bool TakesPointer => BlocksInput || this is IPressListener or IDragListener || Get<IPressListener>() is not null || Get<IDragListener>() is not null;
 
     /// <summary>The topmost widget that takes the pointer at a point of the parent's space.</summary>
-    internal Widget? Hit(Vector2 point)
+    internal virtual Widget? Hit(Vector2 point)
     {
         if (IgnoresInput || !Active || !Matrix3x2.Invert(ToParent, out var back)) return null;
         var local = Vector2.Transform(point, back);

@@ -52,6 +52,14 @@ public class WidgetTests : EngineTest
         var released = list.VerticalPosition;
         Frames(10);
         Assert.InRange(list.VerticalPosition, 0.01f, released - 0.02f);
+
+        // A tap on the gliding list holds it, and presses nothing.
+        var held = list.VerticalPosition;
+        Input.PointerDown(at);
+        Input.PointerUp(at);
+        Frames(10);
+        Assert.InRange(list.VerticalPosition, held - 0.02f, held);
+        Input.Wheel(at, -1);
         Frames(200);
         var rest = list.VerticalPosition;
         Frames(20);
