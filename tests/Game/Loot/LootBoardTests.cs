@@ -115,4 +115,20 @@ public class LootBoardTests : LootTest
         Tap("ButtonClose");
         Assert.False(MenuManager.instance.gearOfferMenu.onScene);
     }
+
+    [Fact]
+    public void A_boss_chest_is_made_better_for_crystals()
+    {
+        Logic.Crystals = 10;
+        var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
+        var game = Open([Coins(1), new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]);
+        Economy.glamourConfig ??= new();
+        Interface.Tap("Loot1");
+        game.Wait(0.4).Picture("loot-boss-chest");
+        Economy.chest.RemoveAt(0);
+        Tap("ButtonCrystals");
+        var better = Assert.Single(Economy.chest).glamourChest!;
+        Assert.Equal((GlamourChestType.Crystal, false, 6), (better.type, better.upgradeAvailable, Logic.Crystals));
+        Assert.False(MenuManager.instance!.gearOfferMenu!.onScene);
+    }
 }
