@@ -36,18 +36,21 @@ public class LootBoardTests : LootTest
     }
 
     [Fact]
-    public void What_is_collected_is_what_was_seen_also_while_the_board_changes()
+    public void What_is_collected_is_what_was_seen_also_while_the_board_waits_for_art()
     {
         Open([Coins(1), Coins(20), Coins(300)]);
-        // Something else takes the first pile, and the cells have not been drawn again.
-        Economy.chest.RemoveAt(0);
-        Tap("Loot2");
-        Assert.Equal((300, 20), (Logic.Coins, Assert.Single(Economy.chest).amount));
-
-        Economy.chest.Clear();
+        Assets.Fault = address => address.StartsWith("gear/", StringComparison.Ordinal) ? AssetFault.Hang : AssetFault.None;
+        Economy.AddChest(Gear(LootItemType.Sword, 50_000));
         Tap("Loot0");
-        Assert.Equal(300, Logic.Coins);
-        Assert.True(Board.chest[0].IsEmpty);
+        Tap("Loot2");
+        Assert.Equal((301, 2), (Logic.Coins, Economy.chest.Count));
+        Assert.Equal("<sprite=4>20", Board.chest[1].Text);
+
+        // Somebody else takes what the cell still shows: a tap gives nothing.
+        Economy.chest.Clear();
+        Tap("Loot1");
+        Assert.Equal(301, Logic.Coins);
+        Assets.Fault = null;
     }
 
     [Fact]
