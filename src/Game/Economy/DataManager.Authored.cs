@@ -30,6 +30,8 @@ public sealed partial class DataManager
             // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
             skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],
             prestigePerkDatabase = AssetFiles.Read<PrestigePerkDatabaseSO>("settings/perks.json"),
+            boosterUIConfig = AssetFiles.Read<BoosterUIConfig>("settings/boosters.json"),
+            boosterCoinPricesConfig = AssetFiles.Read<BoosterCoinPricesConfig>("settings/booster_prices.json"),
             potionCatalog = AssetFiles.Read<PotionCatalogSO>("settings/potions.json"),
             skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),
         };

@@ -27,6 +27,18 @@ public sealed class AuthoredSettingsTests : EconomyTest
     }
 
     [Fact]
+    public void Hurrying_always_costs_something_and_never_less_than_before()
+    {
+        var prices = _authored.boosterCoinPricesConfig!;
+        Assert.All(_authored.boosterUIConfig!.entries, booster =>
+        {
+            Assert.True(prices.TryGetCrystalTable(booster!.timerName, out var table));
+            Assert.True(table[0] > 0 && table.SequenceEqual(table.Order()));
+        });
+        Assert.True(prices.TryGetGenerateMagicCrystalsTable(out _) && prices.TryGetResurrectCrystalTable(out _));
+    }
+
+    [Fact]
     public void Every_title_has_a_text()
     {
         var texts = LocalizationFiles.Load("texts", "EN").Entries.Select(e => e!.Key).ToHashSet();
@@ -35,6 +47,7 @@ public sealed class AuthoredSettingsTests : EconomyTest
             .. _authored.skillCatalogV2!.skills.Select(s => s.titleKey),
             .. _authored.prestigePerkDatabase!.perks.SelectMany(p => new[] { p.TitleKey, p.DescriptionKey }),
             .. _authored.potionCatalog!.definitions.Select(p => p.titleLocalizationKey),
+            .. _authored.boosterUIConfig!.entries.Select(e => e!.descriptionKey),
         ]);
     }
 
