@@ -23,7 +23,7 @@ public sealed class Career
     private const int MostTries = 40;
 
     /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
-    private const double HubSeconds = 40;
+    private const double HubSeconds = 60;
 
     private readonly Func<int, BattleReport> _fight;
     private readonly DataManager _economy = DataManager.Authored();

@@ -11,6 +11,9 @@ public sealed class EstimatedBattle
     /// <summary>Seconds between two strokes of the hero, and from meeting an enemy to the first one.</summary>
     private const double Stroke = 0.46, FirstStroke = 0.13;
 
+    /// <summary>Seconds for which an enemy strikes before the hero does: from afar, or while he fights another one.</summary>
+    private const double Ahead = 1.7;
+
     /// <summary>Running from the start to the finish, when nobody stands in the way.</summary>
     private const double WaySeconds = 30;
 
@@ -32,8 +35,7 @@ public sealed class EstimatedBattle
             if (Array.Find(_rows, r => r.stage == stage && r.name == Lineup[i]) is not { } row) continue;
             var left = CombatStatMath.RoundClamped(scales.healthMultiplier * (double)row.hp, 1);
             var blow = CombatStatMath.RoundClamped(scales.attackMultiplier * (double)row.atk, 0);
-            // An enemy does not wait for the hero with his weapon at rest.
-            var (strikes, falls) = (FirstStroke, blow > 0 ? row.hitDelay + Chance.Value * row.hitFrequency : double.MaxValue);
+            var (strikes, falls) = (FirstStroke, blow > 0 ? Chance.Value * row.hitFrequency - Ahead : double.MaxValue);
             while (left > 0)
             {
                 if (strikes <= falls)
@@ -45,7 +47,7 @@ public sealed class EstimatedBattle
                 var absorbed = Math.Min(shield, blow);
                 shield -= absorbed;
                 health -= blow - absorbed;
-                if (health <= 0) return Report(false, seconds + falls, (float)i / Lineup.Length);
+                if (health <= 0) return Report(false, seconds + Math.Max(falls, 0), (float)i / Lineup.Length);
                 falls += Math.Max(row.hitFrequency, 0.1);
             }
             seconds += strikes;
