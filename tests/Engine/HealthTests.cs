@@ -44,6 +44,16 @@ public class HealthTests : EngineTest
     }
 
     [Fact]
+    public void Who_listens_to_the_hit_and_fails_saves_nobody()
+    {
+        var fighter = Opened();
+        fighter.Health().WasHit += () => throw new InvalidOperationException("no counter");
+        Strike(fighter, 25);
+        Assert.False(fighter.Character().IsAlive);
+        Assert.Contains("no counter", Assert.Single(Lines).Message);
+    }
+
+    [Fact]
     public void What_protects_makes_a_hit_for_nothing()
     {
         var fighter = Opened();

@@ -134,4 +134,61 @@ public class LifecycleTests : EngineTest
         o.SetParent(null);
         Assert.Equal("o enabled", Seen[^1]);
     }
+
+    [Fact]
+    public void An_object_that_moves_while_it_is_created_is_enabled_after_its_creation_and_no_sibling_is_left_out()
+    {
+        var kept = new SceneObject("kept");
+        kept.Add(new Probe("kept", Seen) { Created = () => { Scenes.Keep(kept); Seen.Add("kept is kept"); } });
+        var mover = new SceneObject("mover");
+        var shelf = new SceneObject("shelf");
+        mover.Add(new Probe("mover", Seen) { Created = () => shelf.Children.Add(mover) });
+        var last = new SceneObject("last");
+        last.Add(new Probe("last", Seen) { Created = last.SetAsLastSibling });
+
+        Open(kept, shelf, new SceneObject("group") { Children = { mover, last, Probe("sibling") } });
+
+        Assert.Equal(["kept created", "kept is kept", "mover created", "last created", "sibling created"], Seen[..5]);
+        Assert.All(["kept", "mover", "last", "sibling"], name => Assert.Single(Seen, $"{name} enabled"));
+    }
+
+    [Theory]
+    [InlineData("frame")]
+    [InlineData("physics step")]
+    public void An_object_that_wakes_in_the_middle_of_a_frame_starts_before_anything_else_of_it_runs(string moment)
+    {
+        var sleeper = Probe("s");
+        sleeper.Active = false;
+        var waker = new Waker { InStep = moment != "frame", Sleeper = sleeper };
+        Open(new SceneObject("waker") { Components = { waker } }, sleeper);
+        waker.Sleeper = sleeper;
+
+        Frames(1, 0.08);
+
+        Assert.Equal(["s created", "s enabled", "s start"], Seen[..3]);
+        Assert.Contains("s late", Seen);
+    }
+
+    private sealed class Waker : Component
+    {
+        public bool InStep;
+        public required SceneObject Sleeper;
+
+        protected override void OnPhysicsStep() => Sleeper.Active |= InStep && Clock.Frame > 1;
+        protected override void OnFrame() => Sleeper.Active |= !InStep && Clock.Frame > 1;
+    }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_no_other_from_the_news_and_the_store_from_being_saved()
+    {
+        AppState.PauseChanged += _ => throw new InvalidOperationException("torn");
+        AppState.PauseChanged += paused => Seen.Add($"paused {paused}");
+        Prefs.SetInt("Coins", 1);
+
+        AppState.SetPaused(true);
+
+        Assert.Equal(["paused True"], Seen);
+        Assert.Contains("torn", Assert.Single(Lines).Message);
+        Assert.Equal(1, Prefs.Store.Saves);
+    }
 }

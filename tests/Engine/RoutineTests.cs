@@ -61,6 +61,47 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void A_routine_that_starts_within_a_frame_goes_on_in_the_next_one()
+    {
+        _host.FrameRuns = () =>
+        {
+            _host.FrameRuns = null;
+            _host.StartRoutine(Steps("r", null, null));
+        };
+        Frames(1);
+        Assert.Equal(["r begins"], Seen);
+        Frames(1);
+        Assert.Equal(["r begins", "r 1"], Seen);
+    }
+
+    [Fact]
+    public void A_routine_that_switches_its_object_off_in_its_first_step_ends_there()
+    {
+        IEnumerator Hide()
+        {
+            _host.Object.Active = false;
+            yield return Steps("after", Wait.RealSeconds(0.01f));
+        }
+        Assert.True(_host.StartRoutine(Hide()).IsDone);
+        Frames(3);
+        Assert.DoesNotContain("after 1", Seen);
+    }
+
+    [Fact]
+    public void Who_waits_for_a_running_routine_goes_on_in_the_frame_in_which_it_ends()
+    {
+        _host.StartRoutine(Waits());
+        Frames(2);
+        Assert.Equal(["inner begins", "inner 1", "inner 2", "inner ends", "outer"], Seen);
+
+        IEnumerator Waits()
+        {
+            yield return _host.StartRoutine(Steps("inner", null, null));
+            Seen.Add("outer");
+        }
+    }
+
+    [Fact]
     public void Disabling_only_the_component_lets_its_routines_go_on()
     {
         _host.StartRoutine(Steps("r", null, null));

@@ -60,7 +60,7 @@ public sealed class DamageOnTouch : Component
     {
         if (other.Object.GetInParents<Health>() is not { } health || !IsFoe(health)) return;
         var side = MathF.Sign(other.Last.Middle.X - (Owner is { IsDestroyed: false } owner ? owner : Object).WorldPosition.X);
-        Landed?.Invoke(health);
+        Listeners.Tell(Landed, health);
         health.Damage(Damage, Object, Flicker, Invulnerability, new Vector2(side, 0));
     }
 

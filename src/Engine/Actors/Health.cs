@@ -71,7 +71,7 @@ public class Health : Component
     {
         if (hit.Damage <= 0 || IsInvulnerable || IsTemporarilyInvulnerable || IsImmune || IsInvulnerableAfterDamage)
         {
-            HitForNothing?.Invoke();
+            Listeners.Tell(HitForNothing);
             return;
         }
         if (!IsActiveAndEnabled || (Current <= 0 && Initial != 0)) return;
@@ -80,11 +80,11 @@ public class Health : Component
         var before = Current;
         Absorb(hit);
         Record(hit, before);
-        WasHit?.Invoke();
+        Listeners.Tell(WasHit);
         Current = Math.Max(0, Current);
 
         _safe = MathF.Max(_safe, hit.Invulnerability);
-        DamageTaken?.Invoke(new(this, hit, before));
+        Listeners.Tell(DamageTaken, new(this, hit, before));
         ShowHit(hit);
         UpdateHealthBar(true);
 
@@ -125,7 +125,7 @@ public class Health : Component
         DeathFeedbacks?.Play(Object.WorldPosition);
         if (Character is not null) Character.Die();
         else Object.Active = false;
-        Died?.Invoke();
+        Listeners.Tell(Died);
     }
 
     public virtual void ResetHealthToMaxHealth()

@@ -59,7 +59,7 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
         }
         var listeners = _completed;
         _completed = null;
-        listeners?.Invoke(this);
+        Listeners.Tell(listeners, this);
     }
 }
 

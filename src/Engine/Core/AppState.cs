@@ -20,7 +20,7 @@ public static class AppState
         if (IsPaused == paused) return;
         IsPaused = paused;
         GameLoop.Notify(c => c.DispatchPause(paused));
-        PauseChanged?.Invoke(paused);
+        Listeners.Tell(PauseChanged, paused);
         if (paused) Prefs.Save();
     }
 
@@ -29,7 +29,7 @@ public static class AppState
         if (HasFocus == focus) return;
         HasFocus = focus;
         GameLoop.Notify(c => c.DispatchFocus(focus));
-        FocusChanged?.Invoke(focus);
+        Listeners.Tell(FocusChanged, focus);
         if (!focus) Prefs.Save();
     }
 
@@ -40,7 +40,7 @@ public static class AppState
     public static void Quit()
     {
         GameLoop.Notify(c => c.DispatchQuit());
-        Quitting?.Invoke();
+        Listeners.Tell(Quitting);
         Scenes.UnloadEverything();
         Prefs.Save();
     }

@@ -3,9 +3,9 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Steps the game. One frame is: clocks, results from other threads, scene loads, input, start callbacks, physics steps,
-/// frame callbacks, scheduled calls, routines, tweens, late frame callbacks, layout of the interface, drawing, end-of-frame
-/// routines, destruction. The same loop runs with and without a window.
+/// Steps the game. One frame is: clocks, results from other threads, scene loads, input, physics steps, frame callbacks,
+/// scheduled calls, routines, tweens, late frame callbacks, layout of the interface, drawing, end-of-frame routines,
+/// destruction. What has woken since starts before the next of these callbacks. The same loop runs with and without a window.
 /// </summary>
 public static class GameLoop
 {
@@ -36,15 +36,15 @@ public static class GameLoop
             Clock.Advance(realSeconds);
             Context.RunWaiting();
             Scenes.RunPending();
-            FrameBegins?.Invoke();
+            Listeners.Tell(FrameBegins);
             Input.Dispatch();
-            RunStarts();
             RunPhysics();
             RunStarts();
             foreach (var c in Frames) Lifecycle.Guard(c, static x => x.OnFrame());
             RunCalls();
             ResumeRoutines(null);
             Tween.StepAll();
+            RunStarts();
             foreach (var c in LateFrames) Lifecycle.Guard(c, static x => x.OnLateFrame());
             SoundManager.Step(realSeconds);
             Interface.Update();
@@ -86,6 +86,7 @@ public static class GameLoop
         while (_physicsDebt >= Clock.PhysicsStep * 0.9999)
         {
             _physicsDebt -= Clock.PhysicsStep;
+            RunStarts();
             foreach (var c in PhysicsSteps) Lifecycle.Guard(c, static x => x.OnPhysicsStep());
             Physics.Step(Clock.PhysicsStep);
             ResumeRoutines(Wait.PhysicsStep);

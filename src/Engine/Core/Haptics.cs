@@ -18,7 +18,7 @@ public static class Haptics
 
     public static void Play(HapticPulse pulse)
     {
-        if (IsOn) Played?.Invoke(pulse);
+        if (IsOn) Listeners.Tell(Played, pulse);
     }
 
     internal static void Reset() => Played = null;

@@ -3,19 +3,27 @@ namespace Engine;
 /// <summary>Runs the callbacks of objects that wake, sleep and go. An error in one component never stops the others.</summary>
 internal static class Lifecycle
 {
-    /// <summary>Creates everything active below the object, then enables it.</summary>
-    public static void Activate(SceneObject o)
+    private static readonly List<SceneObject> Moved = [];
+    private static int _wakings;
+
+    /// <summary>Creates everything active below the objects that arrive together, then enables it.</summary>
+    public static void Activate(params ReadOnlySpan<SceneObject> roots)
     {
-        Create(o);
-        Enable(o);
+        _wakings++;
+        foreach (var root in roots) Create(root);
+        foreach (var root in roots) Enable(root);
+        for (var i = 0; _wakings == 1 && i < Moved.Count; i++)
+        {
+            Create(Moved[i]);
+            Enable(Moved[i]);
+        }
+        if (--_wakings == 0) Moved.Clear();
     }
 
-    /// <summary>The same for several roots that arrive together.</summary>
-    public static void Activate(IReadOnlyList<SceneObject> roots)
+    /// <summary>An object that a callback moves while it wakes may slip past the others: it is looked at again in the end.</summary>
+    public static void Follow(SceneObject o)
     {
-        var all = roots.ToArray();
-        foreach (var root in all) Create(root);
-        foreach (var root in all) Enable(root);
+        if (_wakings > 0) Moved.Add(o);
     }
 
     /// <summary>A component that is added to an object already awake.</summary>
@@ -33,8 +41,7 @@ internal static class Lifecycle
             if (!o.ActiveInHierarchy) return;
             Create(o.Components[i]);
         }
-        for (var i = 0; i < o.Children.Count && o.ActiveInHierarchy; i++)
-            if (o.Children[i].Active) Create(o.Children[i]);
+        if (o.ActiveInHierarchy) VisitChildren(o, Create);
     }
 
     private static bool Create(Component c)
@@ -54,8 +61,7 @@ internal static class Lifecycle
             if (!o.ActiveInHierarchy) return;
             Enable(o.Components[i]);
         }
-        for (var i = 0; i < o.Children.Count && o.ActiveInHierarchy; i++)
-            if (o.Children[i].Active) Enable(o.Children[i]);
+        if (o.ActiveInHierarchy) VisitChildren(o, Enable);
     }
 
     public static void Enable(Component c)
@@ -82,8 +88,18 @@ internal static class Lifecycle
             Disable(o.Components[i]);
             GameLoop.StopRoutines(o.Components[i]);
         }
-        for (var i = 0; i < o.Children.Count; i++)
-            if (o.Children[i].Active) Deactivate(o.Children[i]);
+        VisitChildren(o, Deactivate);
+    }
+
+    /// <summary>Visits the active children. Callbacks may move them about meanwhile: none is left out.</summary>
+    private static void VisitChildren(SceneObject o, Action<SceneObject> visit)
+    {
+        for (var i = 0; i < o.Children.Count;)
+        {
+            var child = o.Children[i];
+            if (child.Active) visit(child);
+            if (i < o.Children.Count && o.Children[i] == child) i++;
+        }
     }
 
     public static void Destroy(SceneObject o)

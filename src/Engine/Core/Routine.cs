@@ -61,6 +61,8 @@ public sealed class Routine : IOperation
 {
     private readonly Stack<IEnumerator> _chain = new();
     private object? _waiting;
+    private int _waitsSince;
+    private Routine? _waiter;
     private bool _stepping;
     private bool _stopRequested;
 
@@ -82,8 +84,9 @@ public sealed class Routine : IOperation
             routine.Stop();
             return routine;
         }
+        // Known from the first step on, since that step may switch its own object off.
+        GameLoop.Add(routine);
         routine.Step();
-        if (!routine.IsDone) GameLoop.Add(routine);
         return routine;
     }
 
@@ -108,7 +111,7 @@ public sealed class Routine : IOperation
         {
             if (wait != moment) return;
         }
-        else if (moment is not null || _waiting is Wait { IsOver: false } or IOperation { IsDone: false })
+        else if (moment is not null || _waitsSince == Clock.Frame || _waiting is Wait { IsOver: false } or IOperation { IsDone: false })
         {
             return;
         }
@@ -133,7 +136,9 @@ public sealed class Routine : IOperation
                     continue;
                 }
                 if (top.Current is IOperation { IsDone: true }) continue;
+                if (top.Current is Routine other) other._waiter = this;
                 _waiting = top.Current;
+                _waitsSince = Clock.Frame;
                 (_waiting as Wait)?.Begin();
                 break;
             }
@@ -144,7 +149,9 @@ public sealed class Routine : IOperation
             _stopRequested = true;
         }
         _stepping = false;
-        if (_stopRequested || _chain.Count == 0) Stop();
+        if (!_stopRequested && _chain.Count > 0) return;
+        Stop();
+        if (!_stopRequested && _waiter is { IsDone: false } waiter && waiter._waiting == this) waiter.Step();
     }
 
     private void Dispose(IEnumerator iterator)

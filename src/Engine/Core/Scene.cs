@@ -64,14 +64,7 @@ public sealed class SceneOperation : IOperation
         IsDone = true;
         var listeners = _completed;
         _completed = null;
-        try
-        {
-            listeners?.Invoke(this);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"After scene '{Name}': {error.Message}", error);
-        }
+        Listeners.Tell(listeners, this);
     }
 }
 

@@ -222,7 +222,9 @@ public sealed class ChildList : IReadOnlyList<SceneObject>
         var scene = _parent is null ? _scene : _parent.Scene;
         if (child.Scene != scene) SetScene(child, scene);
         _parent?.OnChildrenChanged();
-        if (child.ActiveInHierarchy) Lifecycle.Activate(child);
+        var isActive = child.ActiveInHierarchy;
+        if (isActive && wasActive) Lifecycle.Follow(child);
+        else if (isActive) Lifecycle.Activate(child);
         else if (wasActive) Lifecycle.Deactivate(child);
     }
 

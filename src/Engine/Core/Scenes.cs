@@ -133,33 +133,24 @@ public static class Scenes
         LoadedScenes.Add(scene);
         if (!additive || Active is null) Active = scene;
         scene.IsAwake = true;
-        Lifecycle.Activate(scene.Roots);
+        Lifecycle.Activate([.. scene.Roots]);
         scene.IsLoaded = true;
         operation.Scene = scene;
-        Raise(() => SceneLoaded?.Invoke(scene, additive));
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
+            Listeners.Tell(() => listener(scene, additive));
         operation.Complete();
     }
 
     private static void TakeDown(Scene scene)
     {
+        // It may be gone already: unloaded on its own while another scene took the place of all.
+        if (!scene.IsLoaded) return;
         while (scene.Roots.Count > 0) Lifecycle.Destroy(scene.Roots[^1]);
         LoadedScenes.Remove(scene);
         scene.IsLoaded = false;
         scene.IsAwake = false;
         if (Active == scene) Active = LoadedScenes.FirstOrDefault();
-        Raise(() => SceneUnloaded?.Invoke(scene));
-    }
-
-    private static void Raise(Action notice)
-    {
-        try
-        {
-            notice();
-        }
-        catch (Exception error)
-        {
-            Log.Error(error);
-        }
+        Listeners.Tell(SceneUnloaded, scene);
     }
 
     /// <summary>Runs the operations that were asked for in earlier frames.</summary>

@@ -57,7 +57,7 @@ public static class Input
         {
             case Kind.KeyDown:
                 // A held key repeats itself; it went down only once.
-                if (Held.Add(report.Key) && Pressed.Add(report.Key)) Raise(report.Key);
+                if (Held.Add(report.Key) && Pressed.Add(report.Key)) Listeners.Tell(KeyPressed, report.Key);
                 return;
             case Kind.KeyUp:
                 Held.Remove(report.Key);
@@ -80,18 +80,6 @@ public static class Input
             case Kind.Wheel:
                 Pointer.Wheel(report.Pixel, report.Wheel);
                 break;
-        }
-    }
-
-    private static void Raise(Key key)
-    {
-        try
-        {
-            KeyPressed?.Invoke(key);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"Key {key}: {error.Message}", error);
         }
     }
 

@@ -50,17 +50,7 @@ public static partial class Interface
         return null;
     }
 
-    internal static void RaisePressed(Pressable pressed)
-    {
-        try
-        {
-            Pressed?.Invoke(pressed);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"Feedback of '{pressed}': {error.Message}", error);
-        }
-    }
+    internal static void RaisePressed(Pressable pressed) => Listeners.Tell(Pressed, pressed);
 
     private static Widget? Find(string name, bool includeInactive)
     {

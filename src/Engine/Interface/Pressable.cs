@@ -48,17 +48,7 @@ public abstract class Pressable : Widget, IPressListener, IHoverListener
         _lastClick = Clock.RealTime;
         Interface.RaisePressed(this);
         OnPressed();
-        foreach (var handler in Delegate.EnumerateInvocationList(_click))
-        {
-            try
-            {
-                handler();
-            }
-            catch (Exception error)
-            {
-                Log.Error($"Press of '{this}': {error.Message}", error);
-            }
-        }
+        Listeners.Tell(_click);
     }
 
     protected virtual void OnPressed() { }

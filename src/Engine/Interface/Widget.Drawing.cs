@@ -72,10 +72,25 @@ public partial class Widget
             _layerPaint.Color = SKColors.White.WithAlpha((byte)MathF.Round(_opacity * 255));
             canvas.SaveLayer(SKRect.Intersect(Extent(), visible), _layerPaint);
         }
-        OnDraw(canvas);
+        DrawGuarded(canvas, over: false);
         if (Children.Count > 0) DrawChildren(canvas, visible);
-        OnDrawOver(canvas);
+        DrawGuarded(canvas, over: true);
         canvas.RestoreToCount(saved);
+    }
+
+    private void DrawGuarded(SKCanvas canvas, bool over)
+    {
+        var saved = canvas.SaveCount;
+        try
+        {
+            if (over) OnDrawOver(canvas);
+            else OnDraw(canvas);
+        }
+        catch (Exception error)
+        {
+            Report(error);
+            canvas.RestoreToCount(saved);
+        }
     }
 
     private void DrawChildren(SKCanvas canvas, SKRect visible)

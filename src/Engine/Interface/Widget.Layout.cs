@@ -136,10 +136,22 @@ public partial class Widget
     {
         var wasStale = _isStale;
         _isStale = _isStaleBelow = false;
-        if (wasStale) OnArrange();
+        if (wasStale) ArrangeGuarded();
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child && (child._isStale || child._isStaleBelow))
                 child.LayoutOnce();
+    }
+
+    private void ArrangeGuarded()
+    {
+        try
+        {
+            OnArrange();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     /// <summary>Puts the widget into a rectangle of its parent.</summary>
@@ -150,7 +162,7 @@ public partial class Widget
         if (!isResized) return;
         _isStale = true;
         OnRectChanged();
-        RectChanged?.Invoke();
+        Listeners.Tell(RectChanged);
         for (var i = 0; i < Components.Count; i++)
             if (Components[i] is IRectListener listener) listener.OnRectChanged();
     }

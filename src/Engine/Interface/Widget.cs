@@ -10,6 +10,7 @@ namespace Engine;
 public partial class Widget(string name = "") : SceneObject(name)
 {
     private float _opacity = 1;
+    private bool _hasFailed;
 
     /// <summary>1 shows the widget, 0 hides it with all below it. Its place and its input stay.</summary>
     public float Opacity { get => _opacity; set => _opacity = Math.Clamp(value, 0, 1); }
@@ -28,14 +29,41 @@ public partial class Widget(string name = "") : SceneObject(name)
 
     internal void Refresh()
     {
-        if (EnableWhen is not null) Interactable = EnableWhen();
-        OnRefresh();
+        try
+        {
+            if (EnableWhen is not null) Interactable = EnableWhen();
+            OnRefresh();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
         for (var i = 0; i < Children.Count; i++)
         {
             if (Children[i] is not Widget child) continue;
-            if (child.ShowWhen is not null) child.Active = child.ShowWhen();
+            if (child.ShowWhen is not null) child.AskWhetherShown();
             if (child.Active) child.Refresh();
         }
+    }
+
+    private void AskWhetherShown()
+    {
+        try
+        {
+            Active = ShowWhen!();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
+    }
+
+    /// <summary>What fails in one frame fails in the next one as well: it is told once, and the others go on.</summary>
+    private void Report(Exception error)
+    {
+        if (_hasFailed) return;
+        _hasFailed = true;
+        Log.Error($"{GetType().Name} '{this}': {error.Message}", error);
     }
 
     /// <summary>All widgets of a kind below this one, depth first, parents before children.</summary>

@@ -32,7 +32,7 @@ public static class Texts
     public static void RaiseChanged()
     {
         _version++;
-        Changed?.Invoke();
+        Listeners.Tell(Changed);
     }
 
     internal static void Reset()

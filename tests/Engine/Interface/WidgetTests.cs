@@ -104,4 +104,37 @@ public class WidgetTests : EngineTest
         Assert.Equal(["twice", "last"], seen);
         Assert.Contains(Lines, l => l.Level == LogLevel.Error && l.Message.Contains("broken"));
     }
+
+    [Fact]
+    public void A_widget_that_fails_is_told_once_and_the_others_go_on()
+    {
+        static T Fail<T>() => throw new InvalidOperationException("no hero");
+        var seen = 0;
+        Open(new Canvas
+        {
+            Children =
+            {
+                new Bar { Name = "bar", Fill = Fail<float> },
+                new Label { Name = "label", ShowWhen = Fail<bool> },
+                new Torn { Name = "torn" },
+                new Label { Live = () => $"{++seen}" },
+            },
+        });
+        using var host = new HeadlessHost(640, 360);
+        host.Step(3);
+        host.Look().Dispose();
+        host.Look().Dispose();
+
+        Assert.True(seen >= 3);
+        Assert.Equal(["Bar 'Canvas/bar': no hero", "Label 'Canvas/label': no hero", "Torn 'Canvas/torn': no hero"], Lines.Select(l => l.Message));
+    }
+
+    private sealed class Torn : Widget
+    {
+        protected override void OnDraw(SkiaSharp.SKCanvas canvas)
+        {
+            canvas.Save();
+            throw new InvalidOperationException("no hero");
+        }
+    }
 }
