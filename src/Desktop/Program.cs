@@ -5,14 +5,7 @@ using Dunmere.Desktop;
 DebugTraceFlags.ConfigureReleaseConsoleLogging();
 try
 {
-    var data = Platform.DataFolder = DataFolder.Open(args);
-    Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
-    SoundCache.Folder = Path.Combine(data, "sounds");
-    using var window = new WindowHost("Dunmere");
-    SoundManager.LoadSettings();
-    SoundManager.Open();
-    SoundManager.Preload(Sounds.Effects);
-    GameStart.Run(RemoteConfigStandIns.Install(data));
+    using var window = GameWindow.Open(args);
     // Whoever ends the program from outside must not take the player's progress with it.
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

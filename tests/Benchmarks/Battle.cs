@@ -2,17 +2,17 @@ using System.Diagnostics;
 
 namespace Dunmere.Benchmarks;
 
-/// <summary>Twenty fighters with effects and the interface, in a real window of 1280x720.</summary>
+/// <summary>Twenty fighters with effects and the interface, in a real window.</summary>
 internal sealed class Battle : Measure
 {
     private const int Frames = 300;
 
     public override IEnumerable<Figure> Run()
     {
-        VillageScene.Define(monsters: 19);
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        Scenes.Load(VillageScene.Name);
-        for (var i = 0; i < Frames; i++) window.RunFrame();
+        Crowd.Gather(window.RunFrame);
+        // Everybody has shown all his motions once, and the code is compiled for speed.
+        for (var i = 0; i < 2 * Frames; i++) window.RunFrame();
 
         var times = new double[Frames];
         var garbage = GC.GetAllocatedBytesForCurrentThread();
@@ -23,9 +23,9 @@ internal sealed class Battle : Measure
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
-        yield return new("Battle, 1280x720, software OpenGL", 1000 / times.Average(), 60, "fps", IsLeast: true);
+        yield return new("Battle of 20 at 1280x720", 1000 / times.Average(), 60, "fps", IsLeast: true);
         yield return new("Its slowest of 100 frames", times.Chunk(100).Average(hundred => hundred.Max()), 25, "ms");
-        yield return new("Its garbage", garbage / 1024.0 / Frames, 2, "KB/frame");
+        yield return new("Its garbage in a frame", garbage / 1024.0 / Frames, 2, "KB");
         yield return new("Its memory", Process.GetCurrentProcess().WorkingSet64 / 1048576.0, 300, "MB");
     }
 }

@@ -48,9 +48,11 @@ internal sealed class ImageHolder(SKImage? image, SKSurface? sheet, long bytes)
 /// </summary>
 internal static class Rasters
 {
-    private const int SheetSize = 2048;
-    private const int Largest = 1000;
-    private const long Budget = 128L << 20;
+    private const int SheetSize = 1024;
+    private const int Largest = 500;
+
+    /// <summary>Bytes that may be kept: what fills a screen some thirteen times, since that is what a scene needs.</summary>
+    private static long Budget => Math.Max(32L << 20, 52L * Screen.Width * Screen.Height);
 
     /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
     public const float TurnedDetail = 1.5f;
@@ -58,7 +60,7 @@ internal static class Rasters
     private static readonly List<ImageHolder> Holders = [];
     private static readonly List<Raster> Loose = [];
     private static ImageHolder? _sheet;
-    private static int _left, _top, _rowHeight;
+    private static int _left, _top, _rowHeight, _packed;
 
     /// <summary>The GPU that the frame is drawn with, or none when the CPU draws.</summary>
     public static GRContext? Gpu { get; private set; }
@@ -96,7 +98,13 @@ internal static class Rasters
     /// <summary>Moves what was new in this frame to the GPU, and drops what has not been seen for long when space is short.</summary>
     public static void EndFrame()
     {
-        if (Loose.Count > 0) Pack();
+        if (Loose.Count > 0)
+        {
+            Pack();
+            _packed = Frame;
+        }
+        // What has been copied onto sheets stays with the GPU as well, unless it is told that nobody needs it.
+        else if (_packed == Frame - 2) Gpu?.PurgeUnlockedResources(false);
         Frame++;
         if (Bytes <= Budget) return;
         for (var i = Holders.Count - 1; i >= 0; i--)

@@ -24,6 +24,16 @@ public sealed class Backdrop : SceneObject
         _ => VillageBackdrop.Create(),
     };
 
+    /// <summary>The colour of the air where a world's layers leave a gap, as they do from high places.</summary>
+    public static SKColor Horizon(StageWorld world) => world switch
+    {
+        StageWorld.Forest => Palette.Hex(0xE4F7D0),
+        StageWorld.Castle => Palette.Hex(0xFFE0B0),
+        StageWorld.Lake => Palette.Hex(0xFFDDB0),
+        StageWorld.Lava => Palette.Hex(0xFFC66A),
+        _ => Palette.Hex(0xE8F4E4),
+    };
+
     public Backdrop(params IReadOnlyList<BackdropLayer> layers) : base("Backdrop")
     {
         for (var i = 0; i < layers.Count; i++)

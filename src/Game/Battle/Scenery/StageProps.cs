@@ -36,7 +36,7 @@ public static class StageProps
         ["toadstool"] = new(() => ForestBackdrop.Mushroom(Clear, Hex(0x5FA8E8))),
         ["knight"] = new(() => CastleBackdrop.Knight(Clear)),
         ["banner"] = new(Standard),
-        ["skull"] = new(() => LavaBackdrop.Skull(Clear)),
+        ["skull"] = new(() => Art.Draw(new SKRect(-84, -112, 98, 8), c => c.At(0, 0, x => LavaBackdrop.Skull(Clear).Show(x), 0.62f))),
         ["brazier"] = new(() => LavaBackdrop.Brazier(Clear)),
         ["spire"] = new(() => LavaBackdrop.Spire(Clear, 90, 130)),
         ["ember"] = new(Ember),

@@ -12,20 +12,20 @@ public abstract partial class Terrain
     /// <summary>A piece that doesn't reach down out of the picture, its point 0, 0 in the middle of its surface.</summary>
     internal Art Built(StageGround piece)
     {
-        var width = (piece.right - piece.left) * Unit;
-        var deep = Math.Max(piece.thick * Unit, 40);
+        float width = (piece.right - piece.left) * Unit, deep = Math.Max(piece.thick * Unit, 40);
         var key = (piece.form, piece.material, (int)width, (int)deep);
-        if (_built.TryGetValue(key, out var known)) return known;
-        return _built[key] = piece.form switch
-        {
-            GroundForm.Tower => Piece(width, deep, 60, c => DrawTower(c, width, deep)),
-            GroundForm.Bridge when piece.material == GroundMaterial.Stone => Piece(width, 170, 40, c => DrawArches(c, width)),
-            GroundForm.Bridge => Piece(width, 230, 130, c => DrawBridge(c, width)),
-            _ when piece.material == GroundMaterial.Wood => Piece(width, 60, 620, c => DrawHanging(c, width)),
-            _ when piece.material == GroundMaterial.Stone => Piece(width, 110, 20, c => DrawCarved(c, width)),
-            _ => Piece(width, 150, 30, c => DrawIsland(c, width)),
-        };
+        return _built.TryGetValue(key, out var known) ? known : _built[key] = Build(piece.form, piece.material, width, deep);
     }
+
+    private Art Build(GroundForm form, GroundMaterial material, float width, float deep) => form switch
+    {
+        GroundForm.Tower => Piece(width, deep, 60, c => DrawTower(c, width, deep)),
+        GroundForm.Bridge when material == GroundMaterial.Stone => Piece(width, 170, 40, c => DrawArches(c, width)),
+        GroundForm.Bridge => Piece(width, 230, 130, c => DrawBridge(c, width)),
+        _ when material == GroundMaterial.Wood => Piece(width, 60, 620, c => DrawHanging(c, width)),
+        _ when material == GroundMaterial.Stone => Piece(width, 110, 20, c => DrawCarved(c, width)),
+        _ => Piece(width, 150, 30, c => DrawIsland(c, width)),
+    };
 
     private static Art Piece(float width, float deep, float above, Action<SKCanvas> draw) =>
         Art.Draw(new SKRect(-width / 2 - 30, Back - above, width / 2 + 30, Lip + deep + 24), c => c.At(-width / 2, 0, draw));

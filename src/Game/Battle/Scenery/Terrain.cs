@@ -47,10 +47,11 @@ public abstract partial class Terrain
     protected abstract void DrawFront(SKCanvas c, float top, float foot);
 
     /// <summary>The surface of land, in slices that a graphics card can hold.</summary>
-    internal Art[] Top(GroundMaterial material)
-    {
-        if (_tops.TryGetValue(material, out var known)) return known;
-        return _tops[material] = Slices(Back - 34, Lip + 46, c =>
+    internal Art[] Top(GroundMaterial material) =>
+        _tops.TryGetValue(material, out var known) ? known : _tops[material] = MakeTop(material);
+
+    private Art[] MakeTop(GroundMaterial material) =>
+        Slices(Back - 34, Lip + 46, c =>
         {
             switch (material)
             {
@@ -59,16 +60,17 @@ public abstract partial class Terrain
                 default: DrawTop(c); break;
             }
         });
-    }
 
     internal Art[] Front => _front ??= Slices(Highest, Lowest, c => DrawFront(c, Highest, Lowest));
 
     /// <summary>The left edge of land where it ends, its point 0, 0 on the line of the feet.</summary>
-    internal Art Corner(GroundMaterial material)
+    internal Art Corner(GroundMaterial material) =>
+        _corners.TryGetValue(material, out var known) ? known : _corners[material] = MakeCorner(material);
+
+    private Art MakeCorner(GroundMaterial material)
     {
-        if (_corners.TryGetValue(material, out var known)) return known;
         var colour = material switch { GroundMaterial.Wood => Wood, GroundMaterial.Stone => Stone, _ => Edge };
-        return _corners[material] = Art.Draw(new SKRect(-20, Back - 8, 24, Lip + 40), c =>
+        return Art.Draw(new SKRect(-20, Back - 8, 24, Lip + 40), c =>
         {
             var edge = Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}z");
             c.Fill(edge, Fill.Down((0, colour.Lite(0.5f)), (0.6f, colour.Dark(0.2f)), (1, colour.Dark(0.5f))));

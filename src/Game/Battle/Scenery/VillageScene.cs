@@ -14,8 +14,7 @@ public static class VillageScene
     private static readonly Dictionary<(int, bool), Art> Numbers = [];
     private static int _coins;
 
-    /// <summary>The scene with so many monsters on the way.</summary>
-    public static void Define(int monsters = 2) => Scenes.Define(Name, scene =>
+    public static void Define() => Scenes.Define(Name, scene =>
     {
         _coins = 0;
         var backdrop = VillageBackdrop.Street();
@@ -32,8 +31,8 @@ public static class VillageScene
             },
         });
         scene.Add(hero);
-        for (var i = 0; i < monsters; i++)
-            scene.Add(i % 2 == 0 ? Monster("Grunt", "grunt", 9 + 14f * i / monsters, 70) : Monster("Elite", "elite", 9 + 14f * i / monsters, 140));
+        scene.Add(Monster("Grunt", "grunt", 9, 70));
+        scene.Add(Monster("Elite", "elite", 16, 140));
         scene.Add(new SceneObject("Camera") { Components = { new Camera(), new CameraController() } });
         scene.Add(Controls(hero));
     });

@@ -1,0 +1,19 @@
+namespace Dunmere.Desktop;
+
+/// <summary>The game in its window, ready to run.</summary>
+public static class GameWindow
+{
+    /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
+    public static WindowHost Open(string[] arguments)
+    {
+        var data = Platform.DataFolder = DataFolder.Open(arguments);
+        Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
+        SoundCache.Folder = Path.Combine(data, "sounds");
+        var window = new WindowHost("Dunmere");
+        SoundManager.LoadSettings();
+        SoundManager.Open();
+        SoundManager.Preload(Sounds.Effects);
+        GameStart.Run(RemoteConfigStandIns.Install(data));
+        return window;
+    }
+}
