@@ -5,6 +5,7 @@ namespace Engine;
 public sealed partial class Art
 {
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    private static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
 
     private readonly List<Raster> _rasters = [];
     private float _wantedScale;
@@ -26,18 +27,21 @@ public sealed partial class Art
 
         var raster = Find(scale, isUpright);
         float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
+        var sampling = Smooth;
         if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale) && matrix is { ScaleX: > 0, ScaleY: > 0 })
         {
             // On whole pixels a resting picture is as sharp as it was rasterised.
             left = (MathF.Round(left * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
             top = (MathF.Round(top * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+            // Pixel on pixel there is nothing to mix, which is half the work where the processor draws.
+            if (MathF.Abs(wide - high) < 0.0001f && MathF.Abs(raster.Scale / scale - 1) * MathF.Max(raster.Source.Width, raster.Source.Height) < 0.2f) sampling = Exact;
         }
         var x = stretchX / raster.Scale;
         var y = stretchY / raster.Scale;
         var place = new SKRect(left - Raster.Margin * x, top - Raster.Margin * y,
             left + (raster.Source.Width - Raster.Margin) * x, top + (raster.Source.Height - Raster.Margin) * y);
         raster.Holder.LastUse = Rasters.Frame;
-        canvas.DrawImage(raster.Holder.Image, raster.Source, place, Smooth, paint);
+        canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
     }
 
     /// <summary>

@@ -67,7 +67,7 @@ internal static class Rasters
 
     public static int Frame { get; private set; } = 1;
 
-    /// <summary>Set while the interface is drawn: what rests there rests on whole pixels. The world glides.</summary>
+    /// <summary>Set while the interface and the scenery are drawn: they rest on whole pixels. Everything else glides.</summary>
     public static bool SnapsToPixels { get; set; }
 
     public static long Bytes { get; private set; }

@@ -88,8 +88,11 @@ public static class WorldPicture
                 }
             }
             if (group is { Opacity: <= 0 }) continue;
+            // Scenery is wide and flat: it moves by whole pixels. Whoever stands before it glides.
+            Rasters.SnapsToPixels = item.Layer <= Layers.Background;
             Draw(canvas, item.Renderer, group, item.Place * view, seen);
         }
+        Rasters.SnapsToPixels = false;
         canvas.RestoreToCount(saved);
     }
 
