@@ -33,21 +33,31 @@ public sealed class StartPosition : Component
             menus.startMove = false;
             _holdsFlag = true;
             HoldHero(true);
-            var campaign = EnemiesBalancer.instance is not null;
-            while (menus.IsLoadingBattle) yield return null;
-            while (EnemiesBalancer.instance is not null && !EnemiesBalancer.IsReady && !EnemiesBalancer.HasFailed) yield return null;
-            if (!campaign || EnemiesBalancer.IsReady)
+            bool needsCampaign = EnemiesBalancer.instance is not null, needsArena = GameRND.instance is not null;
+            while (menus.IsLoadingBattle || IsWaiting) yield return null;
+            if ((!needsCampaign || EnemiesBalancer.IsReady) && (!needsArena || GameRND.IsReady))
             {
                 menus.shutter.Hide();
                 HoldHero(false);
             }
-            else Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ", EnemyAddressableRuntime.LastError);
+            else if (!needsArena || GameRND.IsReady)
+            {
+                Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ", EnemyAddressableRuntime.LastError);
+            }
+            else
+            {
+                Report(menus, "[StartPosition] Arena start is blocked because enemy content did not load. ", ArenaEnemyAddressableRuntime.LastError);
+            }
             menus.startMove = true;
             _holdsFlag = false;
         }
         yield return Wait.RealSeconds(0.2f);
         Object.Active = false;
     }
+
+    private static bool IsWaiting =>
+        (EnemiesBalancer.instance is not null && !EnemiesBalancer.IsReady && !EnemiesBalancer.HasFailed)
+        || (GameRND.instance is not null && !GameRND.IsReady && !GameRND.HasFailed);
 
     private void Report(MenuManager menus, string message, string? reason)
     {

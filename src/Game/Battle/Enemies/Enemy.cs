@@ -7,7 +7,7 @@ namespace Dunmere;
 /// The game's half of an enemy: his numbers, what a hit and his death lead to, and the gate that a rebirth opens. How he
 /// walks and fights is told by the other components of his object.
 /// </summary>
-public sealed partial class Enemy : Component
+public sealed partial class Enemy : Component, IArenaEnemy
 {
     private static readonly SKColor HitRed = new(255, 0, 0), FrozenBlue = new(64, 186, 255);
 

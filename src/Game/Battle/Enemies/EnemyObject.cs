@@ -41,7 +41,7 @@ internal static class EnemyObject
             {
                 new Collider { Offset = new Vector2(0, size.Y / 2), Size = size },
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
-                new FighterHealth { Bar = bar, LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3) },
+                new FighterHealth { Bar = bar, CritFeedbacks = new CritQuestEvent(), LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3) },
                 enemy,
                 new HitFeel { Coins = 5 },
                 new RemoteDisabler(),

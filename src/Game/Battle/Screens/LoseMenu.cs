@@ -117,7 +117,10 @@ public sealed partial class LoseMenu : Menu
         var balance = Logic.Crystals;
         if (balance < price)
         {
-            SoundManager.Play(Sounds.Refusal);
+            OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals, CurrencyOfferContext.Resurrect);
+            // While the shop or an offer is open, the time stands still; it sends BadGift when it closes.
+            _pressed = MenuManager.instance.Alive() is { } menus && (menus.coinsShopMenu is { onScene: true } || menus.promoMenu is { onScene: true });
+            if (!_pressed) SoundManager.Play(Sounds.Refusal);
             return;
         }
         _pressed = true;
