@@ -30,19 +30,11 @@ public sealed partial class Universe : Component
 
     protected override void OnStart()
     {
-        DressHero(player);
+        DressHeroAtStart();
         RefreshBoosterEffects();
         SpendBoosters();
         player?.ManualUpdate();
         player?.StartFeatures();
-    }
-
-    /// <summary>Puts on the hero what he wears.</summary>
-    public static void DressHero(Player? hero)
-    {
-        if (hero?.Object.GetInChildren<CharacterRig>() is not { } rig) return;
-        rig.ManualUpdate();
-        rig.EquipBow();
     }
 
     /// <summary>Renews everything on the hero that shows which boosters are in force.</summary>
