@@ -16,6 +16,7 @@ public static class GameStart
         DefineAssets();
         GameScene.Define(remoteConfig ?? ReadRemoteConfigSettings());
         SettingsMenuContent.DefineScene();
+        HelpMenuContent.DefineScene();
         BattleScenes.Define();
         Scenes.Load(GameScene.Name);
     }

@@ -74,7 +74,7 @@ public static class GameScene
             rightSideMenu = Add(new RigthSideMenu()),
             settingsMenu = Add(new SettingsMenu()),
             gameSlots = Add(new MenuSaveSlots()),
-            helpMenu = Add(new ComingMenu()),
+            helpMenu = Add(new HelpMenu()),
             informMenu = Add(new InformMenu()),
             thanksMenu = Add(new ThanksMenu()),
             loseMenu = Add(new LoseMenu()),

@@ -18,7 +18,8 @@ public sealed partial class MenuManager
     public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
         rightSideMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
         speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
-        spoilConfirmMenu, skillPopupMenu, glamourHallMenu, glamourDetailWindow;
+        spoilConfirmMenu, skillPopupMenu, glamourHallMenu;
+    public GlamourItemDetailWindow? glamourDetailWindow;
     public RebirthAnimationMenu? rebirthAnimationMenu;
     public CoinsShopMenu? coinsShopMenu;
     public UpdateMenu? updateMenu;
