@@ -28,6 +28,7 @@ public static class GameStart
         MenuManager.ResetStatics();
         ContentLoadingPanel.ResetSequence();
         MenuPresentationGate.ResetRuntimeState();
+        LootFx.ResetStatics();
         DunmereLanguagePresentation.ResetStatics();
         LocalizationFontRuntime.ResetStatics();
         EnemyAddressableRuntime.ResetStatics();

@@ -97,7 +97,8 @@ public sealed partial class Chest
         if (!data.ApplyPotion(potion, applyPrestigeBonus: true)) return;
         RemoveObject();
         LootFx.Burst(LootFx.Loot, this);
-        data.PlaySoundUI(Sounds.Heal, 1);
+        if (Hub?.MagicUseSound is { } sound) data.PlaySoundUI(sound, 1);
+        else PlayAny(addLoots);
         QuestEventBus.Raise("magic_create_potion", 1);
         Haptics.Play(HapticPulse.Medium);
         data.RemoveChest(id);
