@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine.Tests;
 
 public class PreferenceTests : EngineTest
@@ -49,6 +51,33 @@ public class PreferenceTests : EngineTest
         Assert.Single(Lines, l => l.Level == LogLevel.Warning);
         Assert.True(File.Exists(_path + ".damaged"));
         Assert.Equal(1, Reopen().GetInt("Coins"));
+        Assert.Single(Lines);
+    }
+
+    [Fact]
+    public void A_kill_at_any_moment_leaves_the_old_state_or_the_new_one()
+    {
+        for (var round = 0; round < 10; round++)
+        {
+            var saved = SaveUntilKilled(milliseconds: 3 + 7 * round);
+            var store = Reopen();
+            var n = store.GetInt("n");
+            Assert.InRange(n, saved, saved + 1);
+            Assert.Equal((n, PreferenceWriter.TextOf(n)), (store.GetInt("last"), store.GetString("text")));
+        }
+        Assert.Empty(Lines);
+    }
+
+    /// <summary>The newest state that the killed program had saved to its end.</summary>
+    private int SaveUntilKilled(int milliseconds)
+    {
+        using var writer = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(PreferenceWriter).Assembly.Location, _path]) { RedirectStandardOutput = true })!;
+        var saved = int.Parse(writer.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        writer.Kill();
+        foreach (var line in writer.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)) saved = int.Parse(line);
+        writer.WaitForExit();
+        return saved;
     }
 
     [Fact]

@@ -25,21 +25,22 @@ public sealed class FilePreferenceStore : PreferenceStore
 
     private void Load()
     {
-        if (!File.Exists(_path) && !File.Exists(Backup)) return;
+        var isThere = File.Exists(_path);
+        if (!isThere && !File.Exists(Backup)) return;
         if (TryRead(_path) is { } entries)
         {
             Restore(entries);
             return;
         }
         var damaged = $"{_path}.damaged";
-        if (File.Exists(_path)) File.Move(_path, damaged, overwrite: true);
-        if (TryRead(Backup) is { } last)
-        {
-            Restore(last);
-            Log.Warning($"The preference file '{_path}' was damaged. The last good copy is used; the damaged one is kept as '{damaged}'.");
-            return;
-        }
-        Log.Warning($"The preference file '{_path}' was damaged and there is no good copy. The damaged one is kept as '{damaged}'.");
+        if (isThere) File.Move(_path, damaged, overwrite: true);
+        var last = TryRead(Backup);
+        Log.Warning((isThere ? $"The preference file '{_path}' is damaged and kept as '{damaged}'." : $"The preference file '{_path}' is missing.")
+            + (last is null ? " There is no good copy: everything begins anew." : " The last good copy is used."));
+        if (last is null) return;
+        Restore(last);
+        // From now on it is the player's state, and the next start has nothing to warn of.
+        Persist();
     }
 
     protected override bool Persist()
