@@ -4,7 +4,7 @@ public class AnimatorTests : EngineTest
 {
     private Animator Opened(params Motion[] motions)
     {
-        var animator = new Animator { Motions = motions, Operations = { ["Open"] = () => Seen.Add("opened") } };
+        var animator = new Animator { Motions = motions, Operations = { ["Begin"] = () => Seen.Add("begun"), ["Open"] = () => Seen.Add("opened") } };
         Open(new SceneObject("o") { Components = { animator } });
         return animator;
     }
@@ -12,7 +12,7 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void A_trigger_plays_once_calls_its_operations_and_returns_to_rest()
     {
-        var animator = Opened(new Motion("Idle", 1) { Loops = true }, new Motion("Collected", 0.1f) { Calls = [(0.05f, "Open")], Apply = (o, t) => o.Rotation = t });
+        var animator = Opened(new Motion("Idle", 1) { Loops = true }, new Motion("Collected", 0.1f) { Calls = [(0, "Begin"), (0.05f, "Open")], Apply = (o, t) => o.Rotation = t });
 
         animator.SetTrigger("Unknown");
         animator.SetTrigger("Collected");
@@ -21,7 +21,7 @@ public class AnimatorTests : EngineTest
         Frames(5);
 
         Assert.Equal("Idle", animator.Playing?.Name);
-        Assert.Equal(["opened"], Seen);
+        Assert.Equal(["begun", "opened"], Seen);
         Assert.Equal(1, animator.Object.Rotation);
     }
 

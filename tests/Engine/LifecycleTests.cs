@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests;
 
 public class LifecycleTests : EngineTest
@@ -125,12 +127,13 @@ public class LifecycleTests : EngineTest
         var hidden = new SceneObject("hidden") { Active = false };
         Open(o, hidden);
         o.Position = new(3, 4);
-        hidden.Position = new(1, 1);
+        (hidden.Position, hidden.Rotation, hidden.Scale) = (new(1, 1), 90, new(2, 2));
+        var corner = Vector2.Transform(Vector2.One, o.WorldMatrix);
 
         o.SetParent(hidden);
 
         Assert.Equal("o disabled", Seen[^1]);
-        Assert.Equal(new(3, 4), o.WorldPosition);
+        Assert.InRange(Vector2.Distance(corner, Vector2.Transform(Vector2.One, o.WorldMatrix)), 0, 0.0001f);
         o.SetParent(null);
         Assert.Equal("o enabled", Seen[^1]);
     }

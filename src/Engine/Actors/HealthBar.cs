@@ -28,7 +28,6 @@ public sealed class HealthBar : Renderer
 
     public int Value { get; private set; } = 1;
     public int Maximum { get; private set; } = 1;
-    public bool IsVisible => IsAlwaysVisible || Clock.Time < _shownUntil;
 
     public float Share => Maximum > 0 ? (float)Value / Maximum : 0;
 

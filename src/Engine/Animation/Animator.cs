@@ -10,6 +10,7 @@ public sealed class Animator : Component
     private string _rest = "";
     private string? _trigger;
     private float _hold;
+    private float _calledUpTo = -1;
     private bool _isResting = true;
 
     /// <summary>Name of the set of motions, for those who want to know what they have before them.</summary>
@@ -122,10 +123,10 @@ public sealed class Animator : Component
     private void Advance(float seconds)
     {
         if (Playing is not { } motion) return;
-        var (turn, before) = (Turn, Time);
+        var turn = Turn;
         Time += seconds;
         Age += seconds;
-        Call(motion, before, Time);
+        Call(motion);
         // A call may have begun something else.
         if (turn != Turn) return;
         if (Time >= motion.Length && motion.Length > 0)
@@ -133,7 +134,8 @@ public sealed class Animator : Component
             if (motion.Loops)
             {
                 Time %= motion.Length;
-                Call(motion, -1, Time);
+                _calledUpTo = -1;
+                Call(motion);
             }
             else
             {
@@ -144,11 +146,12 @@ public sealed class Animator : Component
         if (Time >= motion.Length && motion is { Loops: false, Stays: false }) Begin(Resting, 0, isResting: true);
     }
 
-    private void Call(Motion motion, float after, float upTo)
+    private void Call(Motion motion)
     {
-        var turn = Turn;
+        var (turn, after) = (Turn, _calledUpTo);
+        _calledUpTo = Time;
         foreach (var (at, operation) in motion.Calls)
-            if (at > after && at <= upTo && turn == Turn && Operations.TryGetValue(operation, out var run)) run();
+            if (at > after && at <= Time && turn == Turn && Operations.TryGetValue(operation, out var run)) run();
     }
 
     private void Begin(Motion? motion, float from, bool isResting = false)
@@ -156,6 +159,8 @@ public sealed class Animator : Component
         _isResting = isResting;
         Playing = motion;
         Time = Age = from;
+        // What is to be called at the very start is still to come.
+        _calledUpTo = from > 0 ? from : -1;
         Turn++;
     }
 

@@ -72,7 +72,7 @@ public static class Assets
     private static readonly Dictionary<string, Func<object?>> Loaders = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, int> Held = new(StringComparer.Ordinal);
 
-    /// <summary>Lets a test fail an address or leave it hanging.</summary>
+    /// <summary>Lets a test fail an address, or leave it hanging as long as the fault is there.</summary>
     public static Func<string, AssetFault>? Fault { get; set; }
 
     public static int Loads { get; private set; }
@@ -92,8 +92,14 @@ public static class Assets
             : loader);
         Loads++;
         Held[address] = Held.GetValueOrDefault(address) + 1;
-        if (fault != AssetFault.Hang) GameLoop.RunOnFrame(handle.Finish);
+        GameLoop.RunOnFrame(() => FinishUnlessHeld(handle));
         return handle;
+    }
+
+    private static void FinishUnlessHeld(AssetHandle handle)
+    {
+        if (Fault?.Invoke(handle.Address) == AssetFault.Hang) GameLoop.RunOnFrame(() => FinishUnlessHeld(handle));
+        else handle.Finish();
     }
 
     public static void Release(AssetHandle? handle)

@@ -10,9 +10,6 @@ namespace Engine;
 public class SceneObject
 {
     private bool _active = true;
-    private Vector2 _position;
-    private float _rotation;
-    private Vector2 _scale = Vector2.One;
 
     public SceneObject(string name = "")
     {
@@ -60,24 +57,24 @@ public class SceneObject
     }
 
     /// <summary>Place relative to the parent, in units, y up.</summary>
-    public Vector2 Position { get => _position; set => _position = value; }
+    public Vector2 Position { get; set; }
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float Rotation { get => _rotation; set => _rotation = value; }
+    public float Rotation { get; set; }
 
-    public Vector2 Scale { get => _scale; set => _scale = value; }
+    public Vector2 Scale { get; set; } = Vector2.One;
 
     public Matrix3x2 LocalMatrix =>
-        _rotation == 0
-            ? new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X, _position.Y)
-            : Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(_rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(_position);
+        Rotation == 0
+            ? new Matrix3x2(Scale.X, 0, 0, Scale.Y, Position.X, Position.Y)
+            : Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(Position);
 
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
     public Vector2 WorldPosition
     {
-        get => Parent is null ? _position : Vector2.Transform(_position, Parent.WorldMatrix);
-        set => _position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse) ? Vector2.Transform(value, inverse) : value;
+        get => Parent is null ? Position : Vector2.Transform(Position, Parent.WorldMatrix);
+        set => Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse) ? Vector2.Transform(value, inverse) : value;
     }
 
     /// <summary>Place among the siblings; later ones are drawn on top.</summary>
@@ -92,13 +89,21 @@ public class SceneObject
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
-    /// <summary>Hangs the object under another one, or makes it a root of the active scene.</summary>
+    /// <summary>
+    /// Hangs the object under another one, or makes it a root of its scene. It stays as it is seen in the world, or else
+    /// keeps its place relative to the parent.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        var place = WorldPosition;
+        var place = WorldMatrix;
         if (parent is not null) parent.Children.Add(this);
         else (Scene ?? Scenes.Active)?.Add(this);
-        if (keepWorldPlace) WorldPosition = place;
+        if (!keepWorldPlace) return;
+        if (parent is not null && Matrix3x2.Invert(parent.WorldMatrix, out var back)) place *= back;
+        var width = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
+        Position = place.Translation;
+        Rotation = MathF.Atan2(place.M12, place.M11) * 180 / MathF.PI;
+        Scale = new Vector2(width, width > 0 ? place.GetDeterminant() / width : 0);
     }
 
     /// <summary>Adds a component; on an active object it is created and enabled before this returns.</summary>

@@ -10,9 +10,6 @@ public enum ImageMode
 
     /// <summary>Over the whole place, in whatever proportions.</summary>
     Stretch,
-
-    /// <summary>Corners in their own size, edges and middle stretched.</summary>
-    Sliced,
 }
 
 /// <summary>From where a picture is filled up when <see cref="Image.Filled"/> is below 1.</summary>
@@ -56,9 +53,6 @@ public class Image : Widget
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Widths of the four edges that keep their size when sliced, in pixels of the picture.</summary>
-    public Edges Border { get; set; }
-
     protected override void OnRefresh()
     {
         if (Fill is not null) Filled = Fill();
@@ -89,8 +83,7 @@ public class Image : Widget
         }
         else if (!_sprite.IsDestroyed)
         {
-            if (Mode == ImageMode.Sliced) DrawSliced(canvas, _sprite, place);
-            else _sprite.Draw(canvas, Mode == ImageMode.Stretch ? place : place.AspectFit(_sprite.Art.Size), _tint);
+            _sprite.Draw(canvas, Mode == ImageMode.Stretch ? place : place.AspectFit(_sprite.Art.Size), _tint);
         }
         if (filled < 1) canvas.Restore();
     }
@@ -115,24 +108,5 @@ public class Image : Widget
             FillFrom.Bottom => place with { Top = place.Height * (1 - filled) },
             _ => place with { Bottom = place.Height * filled },
         }, antialias: true);
-    }
-
-    private void DrawSliced(SKCanvas canvas, Sprite sprite, SKRect place)
-    {
-        var (size, edge) = (sprite.Art.Size, Border);
-        Span<float> fromX = [0, edge.Left, size.Width - edge.Right, size.Width], toX = [0, edge.Left, place.Width - edge.Right, place.Width];
-        Span<float> fromY = [0, edge.Top, size.Height - edge.Bottom, size.Height], toY = [0, edge.Top, place.Height - edge.Bottom, place.Height];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var part = new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]);
-                float wide = fromX[column + 1] - fromX[column], high = fromY[row + 1] - fromY[row];
-                if (part.Width <= 0 || part.Height <= 0 || wide <= 0 || high <= 0) continue;
-                float scaleX = part.Width / wide, scaleY = part.Height / high;
-                canvas.Save();
-                canvas.ClipRect(part);
-                sprite.Draw(canvas, SKRect.Create(part.Left - fromX[column] * scaleX, part.Top - fromY[row] * scaleY, size.Width * scaleX, size.Height * scaleY), _tint);
-                canvas.Restore();
-            }
     }
 }

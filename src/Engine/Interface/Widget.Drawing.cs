@@ -134,8 +134,3 @@ public partial class Widget
         return Window is { } window ? SKRect.Intersect(all, SKRect.Inflate(window, Overhang, Overhang)) : all;
     }
 }
-
-internal static class MatrixConversion
-{
-    public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-}

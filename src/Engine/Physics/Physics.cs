@@ -182,19 +182,22 @@ public static class Physics
     }
 
     /// <summary>
-    /// The pointer went down at a point of the world. The newest object there that listens gets to know; false when
-    /// there is none.
+    /// The pointer went down at a point of the world. Of the objects there that listen, the one whose middle is nearest
+    /// gets to know; false when there is none.
     /// </summary>
     public static bool Press(Vector2 point)
     {
         Component? listener = null;
+        var nearest = float.MaxValue;
         foreach (var c in Colliders)
         {
-            if (!c.Box.Contains(point)) continue;
+            var box = c.Box;
+            var distance = Vector2.DistanceSquared(box.Middle, point);
+            if (distance >= nearest || !box.Contains(point)) continue;
             for (var i = 0; i < c.Object.Components.Count; i++)
             {
                 var component = c.Object.Components[i];
-                if (component.IsRunning && component.Callbacks.HasFlag(CallbackKinds.Pointer)) listener = component;
+                if (component.IsRunning && component.Callbacks.HasFlag(CallbackKinds.Pointer)) (listener, nearest) = (component, distance);
             }
         }
         if (listener is null) return false;

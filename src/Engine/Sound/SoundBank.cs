@@ -23,13 +23,6 @@ public static class SoundBank
         return recipe;
     }
 
-    /// <summary>The instrument of that name, if there is one.</summary>
-    public static Instrument? FindInstrument(string name)
-    {
-        ReadAssets();
-        return Instruments.GetValueOrDefault(name);
-    }
-
     private static void ReadAssets()
     {
         if (_isRead) return;

@@ -43,7 +43,6 @@ public sealed class TextBlock : IDisposable
     public float Width { get; private set; }
     public float Height => LineHeight * _lines.Count;
     public float LineHeight { get; }
-    public int LineCount => _lines.Count;
 
     /// <summary>Number of signs, for texts that type themselves out.</summary>
     public int Length => _text.Length;

@@ -70,7 +70,7 @@ public sealed partial class CharacterRig : Renderer
             var part = _drawing.Parts[i];
             if (part.Art is null || !IsShown(i, part, motion, blinks) || ArtOf(i) is not { } art) continue;
             canvas.Save();
-            canvas.Concat(ToSkia(_places[i]));
+            canvas.Concat(_places[i].ToSkia());
             art.Show(canvas, paint: paint);
             canvas.Restore();
         }
@@ -164,6 +164,4 @@ public sealed partial class CharacterRig : Renderer
         }
         return before;
     }
-
-    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

@@ -9,13 +9,4 @@ public static class Layers
 
     /// <summary>From here on, pictures of the world lie above the interface.</summary>
     public const int Ui = 5000;
-
-    /// <summary>The number of a layer that a setting names.</summary>
-    public static int ByName(string? name) => name switch
-    {
-        "Background" => Background,
-        "Foreground" => Foreground,
-        "UI" => Ui,
-        _ => Default,
-    };
 }

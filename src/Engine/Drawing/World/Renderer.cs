@@ -30,7 +30,6 @@ public abstract class Renderer : Component
     /// <summary>Values for the effect that hold for this renderer alone.</summary>
     public Properties Properties => _properties ??= new Properties();
 
-    internal bool HasProperties => _properties is { Count: > 0 };
     private Properties? _properties;
 
     /// <summary>What the picture covers, in reference pixels round the object's place, y down. Empty when it isn't known.</summary>
@@ -62,11 +61,4 @@ public abstract class Renderer : Component
     /// <paramref name="paint"/> brings opacity, colour and flash, or is none when the picture is shown as it is.
     /// </summary>
     protected internal abstract void Draw(SKCanvas canvas, SKPaint? paint);
-}
-
-/// <summary>A renderer for drawings that need no class of their own.</summary>
-public sealed class DrawingRenderer(Action<SKCanvas, SKPaint?> draw, SKRect bounds = default) : Renderer
-{
-    public override SKRect LocalBounds => bounds;
-    protected internal override void Draw(SKCanvas canvas, SKPaint? paint) => draw(canvas, paint);
 }

@@ -104,7 +104,7 @@ public static class WorldPicture
         if (!renderer.LocalBounds.IsEmpty && !Covers(renderer, matrix).IntersectsWithInclusive(seen)) return;
         if (renderer.FlipX) (matrix.M11, matrix.M12) = (-matrix.M11, -matrix.M12);
         if (renderer.FlipY) (matrix.M21, matrix.M22) = (-matrix.M21, -matrix.M22);
-        canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
+        canvas.SetMatrix(matrix.ToSkia());
         var paint = Paints.For(renderer, group);
         try
         {
