@@ -32,7 +32,11 @@ public static class Json
         string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Authored);
 
     /// <summary>As <see cref="Read{T}"/>, but damaged text counts as absent, with one warning that names the source.</summary>
-    public static T? TryRead<T>(string? text, string source) where T : class
+    public static T? TryRead<T>(string? text, string source) where T : class =>
+        TryRead<T>(text, error => Log.Warning($"{source} is damaged and counts as absent: {error}"));
+
+    /// <summary>The same for a caller who reports the damage in his own words.</summary>
+    public static T? TryRead<T>(string? text, Action<string> damaged) where T : class
     {
         try
         {
@@ -40,7 +44,7 @@ public static class Json
         }
         catch (JsonException error)
         {
-            Log.Warning($"{source} is damaged and counts as absent: {error.Message}");
+            damaged(error.Message);
             return null;
         }
     }

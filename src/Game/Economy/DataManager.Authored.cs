@@ -13,6 +13,8 @@ public sealed partial class DataManager
         var bows = GearArt.IdsOf(LootItemType.Bow);
         return new()
         {
+            soundClickFeedback = new InterfaceSound(Sounds.ButtonUp),
+            tutorialShowFeedback = new InterfaceSound(Sounds.Notification),
             dropRewardSettings = drops,
             lootLevelSettings = AssetFiles.Read<LootLevelSettings>("settings/stage_loot.json"),
             stageLootLevelSettings = AssetFiles.Read<StageLootLevelSettings>("settings/replay_loot.json"),

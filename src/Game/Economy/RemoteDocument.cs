@@ -14,16 +14,24 @@ public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer 
     private string _text = "";
     private T? _config;
 
+    /// <summary>Hears why a text could not be read.</summary>
+    public Action<string> Damaged { get; init; } = error => Log.Warning($"{name} is damaged and counts as absent: {error}");
+
+    /// <summary>Hears why a document that could be read is set aside.</summary>
+    public Action<string> Rejected { get; init; } = error => Log.Warning($"{name} is invalid and counts as absent: {error}");
+
+    /// <summary>This text was the last one read.</summary>
+    public bool Knows(string? text) => (text ?? "") == _text;
+
     public T? Read(string? text)
     {
-        text ??= "";
-        if (text == _text) return _config;
-        _text = text;
+        if (Knows(text)) return _config;
+        _text = text ??= "";
         _config = null;
-        if (Json.TryRead<T>(text, name) is not { } config) return null;
+        if (Json.TryRead<T>(text, Damaged) is not { } config) return null;
         complete?.Invoke(config, text);
         if (normalize(config, out var error)) _config = config;
-        else Log.Warning($"{name} is invalid and counts as absent: {error}");
+        else Rejected(error);
         return _config;
     }
 }

@@ -36,6 +36,16 @@ public sealed class EnemyTests : BattleTest
     }
 
     [Fact]
+    public void A_skill_for_learning_raises_the_experience()
+    {
+        var learning = new SkillLevelDefinition { effects = [new() { type = SkillEffectType.XPPercent, value = 15 }] };
+        var economy = new DataManager { skillCatalogV2 = new SkillCatalogSO { skills = [new() { id = "learning", levels = [learning] }] } };
+        SlotPrefs.SetString("SkillV2State", """{"skills":[{"id":"learning","level":1,"unlockedInRun":true,"activeInRun":true}]}""");
+        Hit(Meet(300, score: 100, others: new SceneObject("Economy") { Components = { economy } }).Health, 999);
+        Assert.Equal(115, Logic.XP);
+    }
+
+    [Fact]
     public void The_first_blow_sets_him_on_fire_for_ten_ticks_that_pay_nothing()
     {
         Logic.Burn = 10;

@@ -73,6 +73,17 @@ public sealed class GearShopTests : OfferTest
     }
 
     [Theory]
+    [InlineData("""{"tiers":[{""", "[DirectGearOfferShop] Invalid direct_gear_offer_config_json: ")]
+    [InlineData("""{"tiers":[]}""", "[DirectGearOfferShop] Using local defaults: tiers are missing")]
+    public void A_bad_document_is_told_once_and_the_games_own_gear_is_sold(string document, string warning)
+    {
+        Tuning.direct_gear_offer_config_json = document;
+        GetVisibleOffers();
+        Assert.Equal(3, GetVisibleOffers().Count);
+        Assert.StartsWith(warning, Assert.Single(Lines, line => line.Level == LogLevel.Warning).Message);
+    }
+
+    [Theory]
     [InlineData("""{"enabled":false}""", 0)]
     [InlineData("""{"allowed_segments":["high_payer"],"tiers":[{}]}""", 0)]
     [InlineData("""{"allowed_segments":["NON_payer"],"tiers":[{}]}""", 1)]

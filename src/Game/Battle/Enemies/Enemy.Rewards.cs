@@ -39,6 +39,7 @@ public sealed partial class Enemy
         if (rules is not null) xp *= rules.GetXpReplayMultiplier() * rules.GetPrestigeEnemyXpMultiplier(rules.GetCurrentStageNumber());
         if (isArena) xp *= rules is null ? ArenaXpWithoutRules : Math.Max(0, rules.GetArenaXpMultiplier());
         xp *= rules?.GetXpRuneRewardMultiplier() ?? 1;
+        xp *= 1 + DataManager.GetSkillV2ActiveTotals().xpPercent / 100f;
         var granted = SingleMath.Round(xp);
         if (UpgraderMenu.instance.Alive() is { IsEnemyXpCapped: true } hub)
             granted = hub.GetEnemyXpCapPercent is >= 1 and var percent ? SingleMath.Round(percent / 100f * granted) : 0;

@@ -57,6 +57,8 @@ public sealed partial class DataManager
         Logic.SaveChestItems(chest);
         Prefs.SetInt(marker, 1);
         Prefs.Save();
+        // The shop lets its pictures go when it closes, and the board shows this one from now on.
+        EquipmentArtRuntime.TryRetainPreparedItemIcon(item, EquipmentArtScope.Menu);
         Hub?.UpdateSlots();
         TrackGearOffer("gear_offer_claimed", item, offer, "iap", 0);
         return true;

@@ -6,7 +6,11 @@ namespace Dunmere;
 public static partial class DirectGearOfferShopService
 {
     private static readonly RemoteDocument<DirectGearOfferShopConfig> Document =
-        new("direct_gear_offer_config_json", DirectGearOfferShopConfig.TryNormalize);
+        new("direct_gear_offer_config_json", DirectGearOfferShopConfig.TryNormalize)
+        {
+            Damaged = static error => Log.Warning("[DirectGearOfferShop] Invalid direct_gear_offer_config_json: " + error),
+            Rejected = static error => Log.Warning("[DirectGearOfferShop] Using local defaults: " + error),
+        };
 
     private static readonly DirectGearOfferShopConfig Default = DirectGearOfferShopConfig.BuildDefault();
 
@@ -73,8 +77,8 @@ public static partial class DirectGearOfferShopService
         var config = GetConfig();
         if (!config.tiers.Concat(Default.tiers).Any(tier => tier.id == slot.tierId)) config = Default;
         slot.offer = null;
-        slot.nextAvailableUnix = Clock.UnixSeconds + config.refresh_minutes * 60L;
-        slot.nextAvailableBattle = DataManager.GearOfferBattleCount + config.refresh_battles;
+        slot.nextAvailableUnix = Clock.UnixSeconds + Math.Max(config.refresh_minutes, 0) * 60L;
+        slot.nextAvailableBattle = DataManager.GearOfferBattleCount + Math.Max(config.refresh_battles, 0);
         state.purchasesToday = Math.Max(state.purchasesToday, 0) + 1;
         state.ClearPending();
         if (!string.IsNullOrEmpty(receiptKey)) Prefs.SetInt(receiptKey, 1);

@@ -25,7 +25,8 @@ public static partial class DirectGearOfferShopService
         /// <summary>The state as it counts today.</summary>
         public static DirectGearOfferShopState Load()
         {
-            var state = Json.TryRead<DirectGearOfferShopState>(SlotPrefs.GetString(Entry), "[DirectGearOfferShop] The local state") ?? new();
+            var state = Json.TryRead<DirectGearOfferShopState>(SlotPrefs.GetString(Entry),
+                static error => Log.Warning("[DirectGearOfferShop] Failed to read local state: " + error)) ?? new();
             state.slots.RemoveAll(slot => slot is null);
             var today = Logic.UtcToday.ToString(CultureInfo.InvariantCulture);
             if (state.day != today) (state.day, state.purchasesToday) = (today, 0);

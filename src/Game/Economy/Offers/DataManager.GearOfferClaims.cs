@@ -125,7 +125,7 @@ public sealed partial class DataManager
         TrackGearOffer("gear_offer_option_clicked", item, "ads", GetGearOfferCrystalPrice(item));
         if (ads.RequestReward(reward, "gearOffer")) return;
         SavePending(PendingRewardedOffer, null);
-        Log.Warning("Gear offer reward action is not configured: " + reward);
+        if (!ads.HasReward(reward)) Log.Warning("Gear offer reward action is not configured: " + reward);
     }
 
     private void RequestGearOfferPurchase(LootItemData item, GearOfferPayload offer)

@@ -60,7 +60,16 @@ public sealed partial class DataManager
     public SupportLootConfig? GetResolvedSupportLootConfig()
     {
         var text = DunmereRemoteTuning.instance?.support_loot_config_json;
-        return IsMissingProgressionOfferRemoteJson(text) ? null : _supportLoot.Read(text);
+        if (IsMissingProgressionOfferRemoteJson(text))
+        {
+            LogSupportLootDebug($"config_resolved; source={(text is null ? "remote_manager_missing" : "remote_empty")};rules=0");
+            return null;
+        }
+        var isKnown = _supportLoot.Knows(text);
+        var config = _supportLoot.Read(text);
+        if (isKnown) LogSupportLootDebug($"config_resolved; source=cache;rules={config?.rules.Count ?? 0}");
+        else if (config is not null) LogSupportLootDebug($"config_resolved; source=remote_parsed;rules={config.rules.Count};json={text}");
+        return config;
     }
 
     /// <summary>How often the player came to each place that matches. The end of a battle is no place to count.</summary>
