@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using vendrel.ui;
 
 namespace Dunmere;
@@ -34,20 +33,9 @@ public sealed partial class ComicsMenu
     private static Image Frame(string picture, float left, float top, params IEnumerable<Widget> captions) =>
         new() { Name = picture, Anchor = Anchor.TopLeft, Margin = (left, top, 0, 0), Children = { captions } };
 
-    private static CaptionBox Caption(string key, Anchor anchor) => new()
+    private static Paper Caption(string key, Anchor anchor) => new()
     {
-        Anchor = anchor, Margin = (96, 30), Padding = (26, 12), Width = 540,
+        Anchor = anchor, Margin = (96, 30), Padding = (26, 12, 26, 18), Width = 540,
         Children = { new Label(key) { Size = 32, Colour = Palette.TextOnCream, Align = Align.Center, Wraps = true } },
     };
-
-    /// <summary>The paper on which the story is told.</summary>
-    private sealed class CaptionBox : Widget
-    {
-        protected override void OnDraw(SKCanvas canvas)
-        {
-            var place = SKRect.Create(RectSize);
-            canvas.Fill(Shape.Rounded(SKRect.Inflate(place, 6, 6), 20), Palette.Ink);
-            canvas.Fill(Shape.Rounded(place, 15), Palette.Cream);
-        }
-    }
 }

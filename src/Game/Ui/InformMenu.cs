@@ -16,14 +16,8 @@ public sealed class InformMenu : Menu
 
     protected override SceneObject Layout() => _popup = new Popup("inform_title")
     {
-        Content = new Column
-        {
-            Gap = 36, Padding = (0, 18, 0, 0), Children =
-            {
-                new Label("inform_body") { Size = 32, Colour = Palette.QuietText },
-                new Button("inform_continue", BT_Close) { Style = ButtonStyle.Pay, Width = 320 },
-            },
-        },
+        Content = new PopupPage(new Showcase().WithHero(0.5f), new Label("inform_body"),
+            new Button("inform_continue", BT_Close) { Style = ButtonStyle.Pay, Width = 340 }),
     };
 
     public void BT_Close()

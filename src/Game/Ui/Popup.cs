@@ -2,21 +2,19 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>The frame of a popup: a panel in the middle of the darkened screen, with a title and perhaps a way out.</summary>
+/// <summary>The frame of a popup: a panel in the middle of the darkened screen, with its title on a banner and perhaps a way out.</summary>
 public sealed class Popup : Widget
 {
-    private readonly Panel _panel;
-
     public Popup(string titleKey, Action? close = null)
     {
         Anchor = Anchor.Stretch;
         BlocksInput = true;
-        Children.Add(_panel = new Panel(titleKey) { Anchor = Anchor.Center, TitleAlign = Align.Center, Padding = (40, 84, 40, 44) });
+        Children.Add(Panel = new BannerPanel { Title = titleKey, Anchor = Anchor.Center });
         if (close is null) return;
-        _panel.Children.Add(new Button
+        Panel.Children.Add(new Button
         {
             Name = "ButtonClose", Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Width = 68, Height = 68, Click = close,
-            Anchor = Anchor.TopRight, Margin = (0, -104, -58, 0),
+            Anchor = Anchor.TopRight, Margin = (0, -Panel.Padding.Top - 22, -Panel.Padding.Right - 22, 0),
         });
     }
 
@@ -26,20 +24,21 @@ public sealed class Popup : Widget
         init
         {
             value.Anchor = Anchor.Stretch;
-            _panel.Children.Add(value);
+            Panel.Children.Add(value);
             // The way out lies over the content.
             value.SetAsFirstSibling();
         }
     }
 
-    public Panel Panel => _panel;
+    public BannerPanel Panel { get; }
 
     /// <summary>Lets the panel jump out and the rest go dark.</summary>
     public void Open()
     {
         Opacity = 0;
         this.FadeTo(1, 0.12f);
-        _panel.PopIn();
+        Panel.PopIn();
+        Panel.Unfurl();
     }
 
     protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170), SKBlendMode.SrcOver);

@@ -25,21 +25,9 @@ public sealed class QuitMenu : Menu
 
     protected override SceneObject Layout() => _popup = new Popup("quit_title", BT_Close)
     {
-        Content = new Column
-        {
-            Gap = 40, Padding = (0, 18, 0, 0), Children =
-            {
-                new Label("quit_body") { Size = 32, Colour = Palette.QuietText },
-                new Row
-                {
-                    Gap = 28, Children =
-                    {
-                        new Button("quit_yes", BT_Quit) { Style = ButtonStyle.Danger, Width = 260 },
-                        new Button("quit_no", BT_Close) { Style = ButtonStyle.Pay, Width = 260 },
-                    },
-                },
-            },
-        },
+        Content = new PopupPage(new Showcase().WithHero().WithMonster("hopper", 0.47f).WithMonster("grunt", 0.66f).WithMonster("archer", 0.87f), new Label("quit_body"),
+            new Button("quit_yes", BT_Quit) { Style = ButtonStyle.Danger, Width = 300 },
+            new Button("quit_no", BT_Close) { Style = ButtonStyle.Pay, Width = 300 }),
     };
 
     public void BT_Quit()

@@ -18,15 +18,13 @@ public sealed class ThanksMenu : Menu
 
     protected override SceneObject Layout() => _popup = new Popup("thanks_title", BT_Ok)
     {
-        Content = new Column
-        {
-            Gap = 32, Padding = (0, 18, 0, 0), Children =
+        Content = new PopupPage(
+            new Showcase(Icons.Get("crystals-heap"))
             {
-                new Label("thanks_body") { Size = 32, Width = 620, Wraps = true, Align = Align.Center },
-                new Row { Gap = 14, Children = { new Image(Icons.Get("crystal")) { Height = 92 }, new Label { Text = $"+{RateRewardCrystals}", Size = new TextSize(60, true) } } },
-                new Button("thanks_collect", BT_Close) { Style = ButtonStyle.Pay, Width = 320 },
-            },
-        },
+                Children = { new Label { Text = $"+{RateRewardCrystals}", Look = TextLook.Crit, Anchor = new Anchor(0.8f, 0.45f), Pivot = new(0.5f), Rotation = 6 } },
+            }.WithHero(),
+            new Label("thanks_body"),
+            new Button("thanks_collect", BT_Close) { Style = ButtonStyle.Pay, Width = 340 }),
     };
 
     public void BT_Ok()

@@ -6,7 +6,8 @@ namespace Dunmere;
 /// <summary>Explains something the first time it matters, and lets the battle wait meanwhile.</summary>
 /// <param name="lesson">The name of its texts: "tutorial_" and the lesson, for the title with "_title" behind.</param>
 /// <param name="icon">The picture that goes with them, from the icons.</param>
-public sealed class TutorialMenu(string lesson, string icon) : Menu
+/// <param name="foe">The monster that faces the hero in the picture, for a lesson about fighting.</param>
+public sealed class TutorialMenu(string lesson, string icon, string? foe = null) : Menu
 {
     private BattlePause? _pause;
     private Popup _popup = null!;
@@ -35,25 +36,16 @@ public sealed class TutorialMenu(string lesson, string icon) : Menu
         base.Hide();
     }
 
-    protected override SceneObject Layout() => _popup = new Popup($"tutorial_{lesson}_title")
+    protected override SceneObject Layout()
     {
-        Content = new Column
+        var picture = new Showcase(Icons.Get(icon)).WithHero();
+        return _popup = new Popup($"tutorial_{lesson}_title")
         {
-            Gap = 30, Padding = (0, 18, 0, 0), Children =
-            {
-                new Inset { Width = 190, Height = 190, Radius = 40, Children = { new Image(Icons.Get(icon)) { Height = 136, Anchor = Anchor.Center } } },
-                new Label($"tutorial_{lesson}") { Size = 32, Width = 640, Wraps = true, Align = Align.Center },
-                new Row
-                {
-                    Gap = 28, Children =
-                    {
-                        new Button("tutorial_review", BT_Review) { Width = 260, Active = asksForReview },
-                        new Button("ok", BT_Close) { Style = ButtonStyle.Pay, Width = 260 },
-                    },
-                },
-            },
-        },
-    };
+            Content = new PopupPage(foe is null ? picture : picture.WithMonster(foe), new Label($"tutorial_{lesson}"),
+                new Button("tutorial_review", BT_Review) { Width = 300, Active = asksForReview },
+                new Button("ok", BT_Close) { Style = ButtonStyle.Pay, Width = 300 }),
+        };
+    }
 
     public void BT_Review()
     {
