@@ -71,6 +71,12 @@ public sealed class Character : Component
     public void Face(Facing facing)
     {
         Facing = facing;
+        TurnModel(facing);
+    }
+
+    /// <summary>Turns the pictures alone, until the character turns the next time.</summary>
+    public void TurnModel(Facing facing)
+    {
         if (Model is not null) Model.Scale = Model.Scale with { X = MathF.Abs(Model.Scale.X) * (facing == DrawnFacing ? 1 : -1) };
     }
 

@@ -26,6 +26,9 @@ public abstract class Weapon : Component
 
     public Character? Owner { get; private set; }
 
+    /// <summary>A use has been asked for and has not had its effect yet.</summary>
+    public bool IsBusy => _isWanted || _isDue;
+
     protected abstract void Use();
 
     public void StartUse() => _isWanted = true;

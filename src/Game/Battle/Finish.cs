@@ -31,16 +31,20 @@ public sealed class Finish : Component
         (screen as WinMenu)?.ManualUpdate(currentItem);
     }
 
+    /// <summary>After the first victory over a stage, counted from 1, the next one is open and selected, if it exists.</summary>
+    public static void UnlockStageAfter(int number)
+    {
+        if (Logic.LevelItemAvailable >= number) return;
+        Logic.LevelItemAvailable++;
+        Logic.LevelItemActive = StageFiles.NearestIndex(number);
+        DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
+    }
+
     /// <summary>Leaves for the main scene at once, with the next stage unlocked.</summary>
     public void Restart()
     {
         if (_finished) return;
-        if (Logic.LevelItemAvailable < currentItem)
-        {
-            Logic.LevelItemAvailable++;
-            Logic.LevelItemActive = currentItem;
-            DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
-        }
+        UnlockStageAfter(currentItem);
         LevelManager.GoTo(GameScene.Name);
         _finished = true;
     }

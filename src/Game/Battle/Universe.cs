@@ -2,10 +2,15 @@ using System.Collections;
 
 namespace Dunmere;
 
+/// <summary>How a battle has ended. A hero who may still be brought back has not lost.</summary>
+public enum BattleOutcome { Open, Won, Lost, Left }
+
 /// <summary>The root of a battle: makes the hero ready, spends his boosters, and leads out of a lost fight or back into it.</summary>
 public sealed partial class Universe : Component
 {
     private static Universe? _instance;
+
+    private int _experienceAtStart;
 
     public static Universe? instance => _instance.Alive();
 
@@ -14,12 +19,18 @@ public sealed partial class Universe : Component
     /// <summary>The first death of this battle may be undone.</summary>
     public bool canResurrect;
 
-    /// <summary>The hero has reached the end: nothing that comes now can take the victory from him.</summary>
-    public bool IsWon { get; private set; }
+    /// <summary>Whatever ends the battle first decides it; nothing that comes later changes that.</summary>
+    public BattleOutcome Outcome { get; private set; }
+
+    public bool IsWon => Outcome == BattleOutcome.Won;
+
+    /// <summary>The experience that this battle has brought so far.</summary>
+    public int ExperienceGained => Logic.XP - _experienceAtStart;
 
     protected override void OnCreated()
     {
         _instance = this;
+        _experienceAtStart = Logic.XP;
         player = Object.Scene?.Find<Player>(includeInactive: true) ?? Scenes.Find<Player>();
     }
 
@@ -67,6 +78,8 @@ public sealed partial class Universe : Component
     /// <summary>The battle is lost: after a moment the cover comes and leads back to the hub.</summary>
     public void Lose()
     {
+        if (Outcome != BattleOutcome.Open) return;
+        Outcome = BattleOutcome.Lost;
         DataManager.RuntimePlayerLost = true;
         if (player is not null) DataManager.instance?.RecordRuntimeProgressBucket(player.Object.WorldPosition);
         StartRoutine(C_Lose());
@@ -92,33 +105,22 @@ public sealed partial class Universe : Component
         QuestEventBus.Raise("fight_use_revive", 1);
     }
 
-    /// <summary>The first of victory and death decides. False when the hero is dead or has won already.</summary>
+    /// <summary>The hero has reached the end. False when he is dead or the battle is over.</summary>
     public bool TryWin()
     {
-        if (IsWon || player?.Get<Character>() is { IsAlive: false }) return false;
-        IsWon = true;
-        player?.Rest();
+        if (!TryEnd(BattleOutcome.Won)) return false;
+        player?.Cheer();
         return true;
     }
-}
 
-/// <summary>Hears of the hero's death and decides what becomes of the battle.</summary>
-public sealed class Restart : Component
-{
-    private bool _finished;
+    /// <summary>The player goes home. While the cover comes down, the hero can neither win nor die.</summary>
+    public bool TryLeave() => TryEnd(BattleOutcome.Left);
 
-    /// <summary>He has died. The first time he may be brought back, when he came far enough.</summary>
-    public void ToMenu()
+    private bool TryEnd(BattleOutcome outcome)
     {
-        if (Universe.instance is { IsWon: true }) return;
-        DataManager.RuntimePlayerLost = true;
-        if (_finished || Universe.instance is not { canResurrect: true } || MenuManager.instance.Alive() is not { } menus)
-        {
-            Logic.Step++;
-            Universe.instance?.Lose();
-            return;
-        }
-        _finished = true;
-        menus.loseMenu.Show();
+        if (Outcome != BattleOutcome.Open || player?.Get<Character>() is { IsAlive: false }) return false;
+        Outcome = outcome;
+        player?.Rest();
+        return true;
     }
 }

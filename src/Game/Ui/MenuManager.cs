@@ -36,7 +36,7 @@ public sealed partial class MenuManager : Component
         GlamourSystem.EquipmentChanged += HandleGlamourEquipmentChanged;
         ResetGuard.IsResetting = false;
         // Every load of the scene selects the farthest stage.
-        Logic.LevelItemActive = Logic.LevelItemAvailable;
+        Logic.LevelItemActive = StageFiles.NearestIndex(Logic.LevelItemAvailable);
         shutter.Object.Active = true;
         foreach (var screen in new[] { startMenu, comicsMenu, upgradeMenu, gearOfferMenu, bossGlamourChestOfferMenu }) screen?.Hide();
         DataManager.instance?.ResetSupportLootProgressMarkerDisplay();

@@ -1,53 +1,117 @@
 namespace Dunmere.Tests.Battle;
 
-/// <summary>The battle screen, used through its buttons in the running game.</summary>
-public sealed class BattleScreenTests : GameTest
+/// <summary>What the player can do for the hero, and how he leaves.</summary>
+public sealed class BattleScreenTests : RunningBattleTest
 {
-    private static HeadlessHost Fight(int stage = 0)
-    {
-        var game = StartGameInHub();
-        (Logic.HP, Logic.DEF, Logic.ATK) = (5000, 0, 5);
-        (Logic.LevelItemActive, Logic.LevelItemAvailable) = (stage, stage);
-        MenuManager.instance!.upgradeMenu.BT_Play();
-        return game.Until(() => GameMenu.Current is { onScene: true } && Universe.instance is not null).Wait(1.5);
-    }
-
-    private static Widget Find(string name) => GameMenu.Current!.Object.FindDeep(name) as Widget ?? throw new InvalidOperationException($"There is no '{name}'.");
-
-    private static void Press(string name) => ((Pressable)Find(name)).Press();
+    public BattleScreenTests() => (Logic.HP, Logic.DEF) = (5000, 0);
 
     [Fact]
-    public void Arrows_fly_to_the_pressed_side_until_there_are_none()
+    public void Every_arrow_flies_to_the_side_that_was_tapped_however_fast_the_thumbs_are()
     {
-        (Logic.Slot4, Logic.Bow, Logic.Arrow) = (1, 6, 2);
-        // The lesson about the bow would stop the battle.
-        Logic.SetTutorial(5, 1);
-        var game = Fight();
-        Assert.Equal(2, GameMenu.Current!.countArrow);
-        Press("ArrowLeft");
-        game.Wait(0.4);
-        var arrow = Scenes.FindAll<DetectSide>().Single().Object;
-        Assert.True(arrow.WorldPosition.X < Universe.instance!.player!.Object.WorldPosition.X);
-        Assert.Equal(-1, arrow.Scale.X);
-        Press("ArrowRight");
-        game.Wait(0.4);
-        Assert.False(Find("ArrowRight").Active);
-        Press("ArrowRight");
-        Assert.Equal(0, GameMenu.Current!.countArrow);
+        CarryBow(arrows: 3);
+        var game = Fight().Tap("ArrowLeft").Step(3).Picture("hud-shot-left");
+        Assert.Equal(-1, Hero.Get<Character>()!.Model!.Scale.X);
+        game.Tap("ArrowRight").Tap("ArrowLeft").Wait(0.5);
+
+        Assert.Equal([-1f, 1, -1], Scenes.FindAll<DetectSide>(includeInactive: true).Where(arrow => arrow.isPlayer).Select(arrow => arrow.Object.Scale.X));
+        Assert.True(Scenes.Find<DetectSide>()!.Object.WorldPosition.X < Hero.Object.WorldPosition.X - 5);
+        Assert.False(Shows("ArrowLeft") || Shows("ArrowRight"));
+        game.Wait(0.5);
+        Assert.Equal(1, Hero.Get<Character>()!.Model!.Scale.X);
     }
 
     [Fact]
-    public void The_first_battle_has_no_way_out_and_later_ones_lead_to_the_hub()
+    public void An_arrow_hurts_with_the_power_of_the_bow()
     {
+        CarryBow(arrows: 1);
         var game = Fight();
-        Assert.False(Find("ExitBattle").ActiveInHierarchy);
+        var enemy = Approach(game).Get<FighterHealth>()!;
+        game.Tap("ArrowRight").Until(() => enemy.LastDamage > 0, 2);
+        Assert.Equal(DataManager.GetBowPower(Logic.Bow).Power, enemy.LastDamage);
+    }
+
+    [Fact]
+    public void A_tapped_enemy_is_ice_for_as_long_as_the_skill_says()
+    {
+        Learn(1, IceSpell);
+        Logic.ATK = 0;
+        var game = Fight();
+        var enemy = Approach(game);
+        TapOn(enemy);
+        game.Wait(1.9).Picture("hud-frozen");
+        Assert.Equal((ConditionState.Frozen, 5000), (enemy.Condition, HeroHealth.Current));
+        Assert.False(Shows("Freeze"));
+
+        game.Wait(0.2);
+        TapOn(enemy);
+        game.Step();
+        Assert.Equal(ConditionState.Normal, enemy.Condition);
+        game.Until(() => HeroHealth.Current < 5000, 5, "His first blow after the thaw");
+    }
+
+    [Fact]
+    public void Charges_that_were_left_over_do_not_come_into_a_battle_without_the_skill()
+    {
         Logic.LevelItemAvailable = 1;
-        GameMenu.Current!.Hide();
-        GameMenu.Current!.Show();
-        game.Step(2);
-        var step = Logic.Step;
-        Press("ExitBattle");
-        game.Until(() => MenuManager.instance!.upgradeMenu.onScene && Universe.instance is null);
-        Assert.Equal(step, Logic.Step);
+        Logic.Iap4 = true;
+        Learn(1, IceSpell, GoldenDome);
+        var game = Fight();
+        Assert.Equal((2, 2), (Hud.countFrozen, Hud.countInvincible));
+        game.Tap("ExitBattle").Until(() => IsInHub);
+        Learn(1);
+        Play(game);
+        Assert.Equal((0, 0), (Hud.countFrozen, Hud.countInvincible));
+    }
+
+    [Fact]
+    public void A_second_invincibility_lasts_its_full_time_although_the_first_one_ends_before()
+    {
+        // Two charges of three seconds.
+        Learn(3, GoldenDome);
+        var game = Fight().Tap("Invincible").Wait(2).Tap("Invincible").Wait(2.8).Picture("hud-invincible");
+        Hurt(100);
+        Assert.Equal(5000, HeroHealth.Current);
+        Assert.False(Shows("Invincible"));
+
+        game.Wait(0.3);
+        Hurt(100);
+        Assert.InRange(HeroHealth.Current, 4800, 4900);
+    }
+
+    [Fact]
+    public void The_first_battle_has_no_way_out()
+    {
+        Fight();
+        Assert.False(Shows("ExitBattle"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_neither_wins_nor_dies_while_the_cover_comes_down(bool isAtTheFinish)
+    {
+        Logic.LevelItemAvailable = 1;
+        var game = Fight();
+        if (isAtTheFinish) SkipToFinish();
+        game.Tap("ExitBattle");
+        if (isAtTheFinish) SkipToFinish(steps: 0);
+        else Hurt(100000);
+        game.Until(() => IsInHub);
+        Assert.Equal((0, 1, false, false), (Logic.Step, Logic.LevelItemAvailable, Menus.winMenu!.onScene, DataManager.RuntimePlayerLost));
+    }
+
+    /// <summary>Waits until somebody who can fight stands close before the hero.</summary>
+    private static Character Approach(HeadlessHost game)
+    {
+        Enemy? found = null;
+        game.Until(() => (found = Scenes.FindAll<Enemy>().FirstOrDefault(e => !e.obstacle && e.Object.WorldPosition.X - Hero.Object.WorldPosition.X < 8)) is not null);
+        return found!.Get<Character>()!;
+    }
+
+    private static void TapOn(Character enemy)
+    {
+        var pixel = Camera.Main!.ToScreen(enemy.Box.Middle);
+        Input.PointerDown(pixel);
+        Input.PointerUp(pixel);
     }
 }

@@ -1,61 +1,86 @@
 namespace Dunmere.Tests.Battle;
 
-/// <summary>Death, the way back to life and the end of a run, in the running game.</summary>
-public sealed class DefeatTests : GameTest
+/// <summary>Death, the way back to life and the end of a run.</summary>
+public sealed class DefeatTests : RunningBattleTest
 {
-    private static LoseMenu Screen => (LoseMenu)MenuManager.instance!.loseMenu;
-
-    private static HeadlessHost Fight()
+    private static HeadlessHost Fall(HeadlessHost game)
     {
-        var game = StartGameInHub();
-        MenuManager.instance!.upgradeMenu.BT_Play();
-        return game.Until(() => GameMenu.Current is { onScene: true } && Universe.instance is not null).Wait(1);
+        Universe.instance!.canResurrect = true;
+        Hurt(100000);
+        return game.Wait(1);
     }
-
-    private static void Kill() => Universe.instance!.player!.Get<FighterHealth>()!.Damage(100000, null, 0, 0, default);
-
-    private static void Press(string name) => ((Pressable)Screen.Object.FindDeep(name)!).Press();
 
     [Fact]
     public void Crystals_bring_the_hero_back_once_and_the_next_death_ends_the_run()
     {
-        var game = Fight();
-        Universe.instance!.canResurrect = true;
-        (Logic.Crystals, Logic.Step) = (100, 7);
-        DunmereRemoteTuning.instance!.RemoteConfigReady = true;
-        Logic.SetTimer("resurrect_ads", 5);
-        Kill();
-        game.Wait(1.5);
-        Assert.True(Screen.onScene);
-        Assert.Equal(0, Clock.TimeScale);
-        Assert.Equal(7, Logic.Step);
+        (Logic.Crystals, Logic.Step) = (35, 7);
+        var game = Fall(Fight()).Picture("defeat");
+        var place = Hero.Object.WorldPosition.X;
+        Assert.Equal((0, 7), (Clock.TimeScale, Logic.Step));
+        Assert.False(Shows("ResurrectAds"), "There is no ad to show.");
 
-        Press("ResurrectCoins");
-        game.Wait(0.62);
-        Assert.False(Screen.onScene);
-        var hero = Universe.instance.player!;
-        Assert.True(hero.Get<Character>()!.IsAlive);
-        var health = hero.Get<FighterHealth>()!;
-        Assert.Equal((hero.health, 0, hero.shield), (health.Current, health.CurrentShield, health.MaximumShield));
-        Assert.Equal(100 - 35, Logic.Crystals);
-
+        game.Tap("ResurrectCoins").Wait(0.6).Picture("revived");
+        Assert.Equal((Hero.health, 0, Hero.shield), (HeroHealth.Current, HeroHealth.CurrentShield, HeroHealth.MaximumShield));
+        Assert.Equal((0, 35), (Logic.Crystals, Logic.CrystalsSpentResurrect));
         game.Wait(0.5);
-        Kill();
-        Assert.Equal(8, Logic.Step);
-        game.Until(() => Universe.instance is null && MenuManager.instance!.upgradeMenu.onScene);
-        Assert.False(Screen.onScene);
+        Assert.InRange(Hero.Object.WorldPosition.X - place, 1, 6);
+
+        Hurt(100000);
+        Assert.Equal((8, false), (Logic.Step, Menus.loseMenu.onScene));
+        game.Until(() => IsInHub);
     }
 
     [Fact]
-    public void Who_waits_too_long_goes_home()
+    public void A_hero_who_has_come_far_enough_is_offered_the_way_back_when_enemies_strike_him_down()
+    {
+        (Logic.HP, Logic.ATK, Logic.Crystals) = (5000, 500, 35);
+        var game = Fight().Until(() => Universe.instance!.canResurrect, 90, "The revive zone");
+        (Logic.HP, Logic.DEF, Logic.ATK) = (1, 0, 0);
+        Hero.ManualUpdate();
+        game.Until(() => Menus.loseMenu.onScene, 60, "His fall");
+        (Logic.HP, Logic.ATK) = (5000, 500);
+        Hero.ManualUpdate();
+        game.Wait(1).Tap("ResurrectCoins").Until(() => Menus.winMenu!.onScene, 90, "The victory");
+        Assert.Equal((1, 1), (Logic.Step, Logic.LevelItemAvailable));
+    }
+
+    [Fact]
+    public void The_price_rises_within_a_day_and_starts_anew_on_the_next()
+    {
+        (Logic.Crystals, Logic.LevelItemAvailable) = (1000, 1);
+        var game = Fight();
+        DunmereRemoteTuning.instance!.ability_config_json = """{ "resurrect": { "prices": [20, 40] } }""";
+        foreach (var (days, price) in new[] { (0, 20), (0, 40), (0, 40), (1, 20) })
+        {
+            game.Time.Advance(TimeSpan.FromDays(days));
+            var before = Logic.Crystals;
+            Fall(game).Tap("ResurrectCoins").Wait(1);
+            Assert.Equal(price, before - Logic.Crystals);
+            Play(game.Tap("ExitBattle").Until(() => IsInHub));
+        }
+    }
+
+    [Fact]
+    public void Who_cannot_pay_goes_home_when_the_time_is_over()
+    {
+        Logic.Crystals = 34;
+        var game = Fall(Fight()).Picture("defeat-poor");
+        ((LoseMenu)Menus.loseMenu).BT_ResurrectCoins();
+        game.Wait(3.8);
+        Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));
+        game.Until(() => IsInHub, 5);
+        Assert.Equal((1, 1, 34), (Clock.TimeScale, Logic.Step, Logic.Crystals));
+    }
+
+    [Fact]
+    public void Nothing_is_offered_when_every_way_back_is_used_up()
     {
         var game = Fight();
+        DunmereRemoteTuning.instance!.resurrect_crystals_cap = 1;
+        RewardedSpeedupLimiter.RecordCrystalUsed("resurrect");
         Universe.instance!.canResurrect = true;
-        Kill();
-        game.Wait(1);
-        Assert.True(Screen.onScene);
-        game.Until(() => Universe.instance is null && MenuManager.instance!.upgradeMenu.onScene, limit: 12);
-        Assert.Equal(1, Clock.TimeScale);
-        Assert.Equal(1, Logic.Step);
+        Hurt(100000);
+        Assert.Equal((false, 1), (Menus.loseMenu.onScene, Logic.Step));
+        game.Until(() => IsInHub);
     }
 }

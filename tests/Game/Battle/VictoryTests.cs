@@ -1,10 +1,9 @@
 namespace Dunmere.Tests.Battle;
 
 /// <summary>The books of a won stage.</summary>
-public sealed class VictoryTests : GameTest
+public sealed class VictoryTests : RunningBattleTest
 {
-    private static WinMenu Screen => (WinMenu)MenuManager.instance!.winMenu!;
-    private static string TextOf(string name) => ((Label)Screen.Object.FindDeep(name)!).Text;
+    private static WinMenu Screen => (WinMenu)Menus.winMenu!;
 
     private static void Win(int stage)
     {
@@ -15,14 +14,13 @@ public sealed class VictoryTests : GameTest
     [Fact]
     public void A_first_victory_pays_and_opens_the_next_stage_and_a_second_one_does_not()
     {
-        var game = StartGameInHub();
+        StartGameInHub();
         DataManager.instance!.chest.Clear();
         Win(1);
         Assert.Equal((1, 1, 1), (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.Step));
         Assert.Equal(("VICTORY!", "The Village Meadow"), (TextOf("Headline"), TextOf("StageTitle")));
         Assert.NotEmpty(DataManager.instance.chest);
-        Assert.False(MenuManager.instance!.goodEvent);
-        game.Wait(1.5).Picture("victory");
+        Assert.False(Menus.goodEvent);
 
         var loot = DataManager.instance.chest.Count;
         Win(1);
@@ -32,26 +30,45 @@ public sealed class VictoryTests : GameTest
     }
 
     [Fact]
-    public void The_last_stage_that_exists_stays_selected()
+    public void The_last_stage_that_exists_stays_selected_also_after_the_next_start()
     {
-        StartGameInHub();
-        var last = 1;
-        while (StageFiles.Exists(last + 1)) last++;
-        (Logic.LevelItemAvailable, Logic.LevelItemActive) = (last - 1, last - 1);
-        Win(last);
-        Assert.Equal((last, last - 1), (Logic.LevelItemAvailable, Logic.LevelItemActive));
+        var last = Logic.LevelItemAvailable = StageFiles.NearestIndex(17);
+        var game = Fight();
+        SkipToFinish();
+        game.Until(() => Screen.onScene).Wait(1).Tap("WinContinue").Until(() => IsInHub);
+        Assert.Equal((last + 1, last), (Logic.LevelItemAvailable, Logic.LevelItemActive));
+
+        var before = Menus;
+        Scenes.Load(GameScene.Name);
+        game.Until(() => MenuManager.instance != before && MenuManager.IsFirstInteractiveReady);
+        Play(game);
+        Assert.Equal(last, EnemiesBalancer.instance!.StageToUse);
+        Assert.Empty(Errors);
     }
 
     [Fact]
-    public void The_continue_button_leads_to_the_hub_once()
+    public void A_hero_who_comes_to_the_finish_twice_wins_once_and_stands_still()
     {
-        var game = StartGameInHub();
-        game.Tap("Play").Until(() => Universe.instance is not null && GameMenu.Current is { onScene: true }).Wait(1);
-        var hero = Universe.instance!.player!;
-        hero.Get<FighterHealth>()!.IsImmune = true;
-        hero.Object.WorldPosition = Scenes.Find<Finish>()!.Object.WorldPosition - new System.Numerics.Vector2(4, 0);
-        game.Until(() => Screen.onScene).Wait(1.6).Tap("WinContinue").Until(() => MenuManager.instance!.upgradeMenu.onScene && Universe.instance is null);
-        Assert.False(Screen.onScene);
-        Assert.Equal(1, Logic.Step);
+        var game = Fight();
+        SkipToFinish();
+        game.Until(() => Screen.onScene);
+        SkipToFinish();
+        game.Wait(0.5);
+        SkipToFinish(steps: 0);
+        var place = Hero.Object.WorldPosition.X;
+        game.Wait(0.5);
+        Assert.Equal((1, "VICTORY!", place), (Logic.Step, TextOf("Headline"), Hero.Object.WorldPosition.X));
+        game.Tap("WinContinue").Until(() => IsInHub);
+        Assert.Equal((false, 1), (Screen.onScene, Logic.Step));
+    }
+
+    [Fact]
+    public void The_report_of_a_victory_caps_suspicious_crystals_and_tells_nothing_negative()
+    {
+        (Logic.Step, Logic.CrystalsEarnedGameplayLoot, Logic.CrystalsEarnedGameplayBattle, Logic.CoinsEarnedAds) = (4, 2500, 7, -3);
+        var pairs = WinBossPayload.Build().Split(';')[..^1];
+        Assert.Equal(42, pairs.Length);
+        Assert.Equal(["stage_id=1", "hero_level=1", "step_total=4"], pairs[..3]);
+        Assert.Subset(pairs.ToHashSet(), new HashSet<string> { "crystals_earned_gameplay=1007", "crystals_earned_gameplay_loot=1000", "suspicious_player=1", "coins_earned_ads=0" });
     }
 }

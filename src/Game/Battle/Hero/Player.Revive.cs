@@ -15,6 +15,8 @@ public sealed partial class Player
 
     private bool _secondWindUsed;
     private Vector2 _posDeath;
+    private double _safeUntil;
+    private Routine? _safety;
 
     public ResurrectRestoreLevel resurrectRestoreLevel = ResurrectRestoreLevel.Hp100_Shield0;
 
@@ -31,11 +33,20 @@ public sealed partial class Player
     /// <summary>Makes him invincible for as long as his skills say; false when he is not there to profit from it.</summary>
     public bool TryInvincible()
     {
-        if (!IsActiveAndEnabled || _character is { IsAlive: false }) return false;
+        if (!CanAct) return false;
         SetInvulnerable(true);
         InvincibleFeedbacks?.Play(Object.WorldPosition);
-        StartRoutine(EndInvulnerability(Math.Max(0.05f, DataManager.GetSkillV2ActiveTotals().invincibleDurationSeconds)));
+        StaySafeFor(Math.Max(0.05f, DataManager.GetSkillV2ActiveTotals().invincibleDurationSeconds));
         return true;
+    }
+
+    /// <summary>Of two protections the one that lasts longer counts: the end of the first must not end the second.</summary>
+    private void StaySafeFor(float seconds)
+    {
+        if (Clock.Time + seconds <= _safeUntil) return;
+        _safeUntil = Clock.Time + seconds;
+        StopRoutine(_safety);
+        _safety = StartRoutine(EndInvulnerability(seconds));
     }
 
     private IEnumerator EndInvulnerability(float seconds)
@@ -58,19 +69,18 @@ public sealed partial class Player
         health.UpdateHealthBar(false);
         RewardedPlate.ShowPerk(PrestigePerkEffectKey.SurviveFatalHitRestoreHp);
         AddResurrectFeedbacks?.Play(Object.WorldPosition);
-        StartRoutine(ProtectAfterSecondWind());
+        health.IsInvulnerable = true;
+        StaySafeFor(1);
         return true;
     }
 
-    private IEnumerator ProtectAfterSecondWind()
+    /// <summary>He has died: remembers where, and drops what he was doing.</summary>
+    public void Lose()
     {
-        _health!.IsInvulnerable = true;
-        yield return Wait.Seconds(1);
-        _health.IsInvulnerable = DebugTraceFlags.GodMode;
+        _posDeath = Object.WorldPosition;
+        _shots.Clear();
+        StopRoutine(_regeneration);
     }
-
-    /// <summary>He has died: remembers where.</summary>
-    public void Lose() => _posDeath = Object.WorldPosition;
 
     /// <summary>Stands up where he fell. His object is active again by now.</summary>
     public void Resurrect()
@@ -94,7 +104,7 @@ public sealed partial class Player
         AddResurrectFeedbacks?.Play(Object.WorldPosition);
         RefreshStatsPreservingCurrentVitals();
         SetInvulnerable(true);
-        StartRoutine(EndInvulnerability(0.2f));
+        StaySafeFor(0.2f);
     }
 
     private void ApplyResurrectRestore()

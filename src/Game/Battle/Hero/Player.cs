@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using SkiaSharp;
 
 namespace Dunmere;
@@ -19,16 +18,17 @@ public sealed partial class Player : Component, ISecondWind
     private WeaponHandler? _weapons;
     private HorizontalMovement? _movement;
     private RenderGroup? _looks;
+    private Routine? _regeneration;
 
     public Feedback? AddHealthFeedbacks, AddResurrectFeedbacks, InvincibleFeedbacks;
-
-    /// <summary>The second hand, with the bow.</summary>
-    public WeaponHandler? weapon;
 
     /// <summary>Shown while nothing can hurt him.</summary>
     public SceneObject? invincibleField;
 
     public SKColor hitColor = new(255, 0, 0);
+
+    /// <summary>He is on his feet, so that a charge spent on him is not lost.</summary>
+    public bool CanAct => IsActiveAndEnabled && _character is not { IsAlive: false };
 
     protected override void OnCreated()
     {
@@ -64,27 +64,20 @@ public sealed partial class Player : Component, ISecondWind
         owner.GetInParents<Enemy>()?.RecordPrestigeGateDefeat();
     }
 
-    /// <summary>He has won: stands still, and nothing can hurt him any more.</summary>
+    /// <summary>The battle is over: he stands still, and nothing can hurt him any more.</summary>
     public void Rest()
     {
-        SetInvulnerable(true);
         if (_health is not null) _health.IsImmune = true;
         if (_brain is not null) _brain.IsActive = false;
         _weapons?.StopUse();
-        _character?.Animator?.Play("Cheer");
     }
 
-    /// <summary>Shoots one arrow.</summary>
-    public void Fire(bool right)
-    {
-        if (weapon?.Current is ProjectileWeapon bow) bow.IsFlipped = !right;
-        weapon?.StartUse();
-    }
+    public void Cheer() => _character?.Animator?.Play("Cheer");
 
-    /// <summary>Starts what his skills do all the time.</summary>
+    /// <summary>Starts what his skills do all the time, until his first death.</summary>
     public void StartFeatures()
     {
-        if (DataManager.RegenTotal > 0) StartRoutine(Regenerate());
+        if (DataManager.RegenTotal > 0) _regeneration = StartRoutine(Regenerate());
     }
 
     private IEnumerator Regenerate()
@@ -94,8 +87,7 @@ public sealed partial class Player : Component, ISecondWind
             yield return Wait.Seconds(1);
             if (!_health.Exists()) yield break;
             var cap = DataManager.RegenCapPercent;
-            // Who is dead stays dead.
-            if (_character is { IsAlive: false } || _health.Current >= _health.Maximum || (cap > 0 && cap / 100 * _health.Maximum <= _health.Current)) continue;
+            if (_health.Current >= _health.Maximum || (cap > 0 && cap / 100 * _health.Maximum <= _health.Current)) continue;
             var amount = _health.Maximum / 100f * DataManager.RegenTotal;
             AddHealth(MathF.Abs(amount) is > 0 and < 1 ? MathF.Sign(amount) : (int)amount);
             _health.UpdateHealthBar(true);

@@ -78,10 +78,10 @@ public sealed partial class GameMenu : Menu
     /// <summary>Shoots an arrow to the left or to the right.</summary>
     public void BT_FireBow(bool left)
     {
-        if (countArrow <= 0) return;
+        if (countArrow <= 0 || _player.Alive() is not { CanAct: true } hero) return;
         Haptics.Play(HapticPulse.Light);
         countArrow--;
-        _player.Alive()?.Fire(!left);
+        hero.Fire(!left);
         QuestEventBus.Raise("fight_use_arrows", 1);
     }
 
@@ -107,7 +107,7 @@ public sealed partial class GameMenu : Menu
     /// <summary>Leaves the battle. That is neither a defeat nor a victory.</summary>
     public void BT_ExitBattle()
     {
-        if (_exitPressed || MenuManager.instance.Alive() is not { } menus) return;
+        if (_exitPressed || MenuManager.instance.Alive() is not { } menus || Universe.instance?.TryLeave() == false) return;
         _exitPressed = true;
         DataManager.instance?.Click();
         menus.shutter.Show(menus.UnloadActiveBattle);

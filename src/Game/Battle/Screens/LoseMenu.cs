@@ -15,7 +15,9 @@ public sealed partial class LoseMenu : Menu
     private int _timer, _currRessurectPrice;
     private bool _pressed;
 
-    public static bool IsRewardedResurrectEnabled() => RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
+    /// <summary>Without an ad to show, the crystals take its place, as they do when the day's ads are used up.</summary>
+    public static bool IsRewardedResurrectEnabled() => DunmereAdActions.Instance?.HasReward(Gift) is true && RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
+
     public static bool HasAnyResurrectOption() => IsRewardedResurrectEnabled() || RewardedSpeedupLimiter.IsCrystalsAvailable(Gift);
 
     public static int GetResurrectPriceIndex() => Logic.GetDailyCounter(ResurrectDailyPriceCounterName);

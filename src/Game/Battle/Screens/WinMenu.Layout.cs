@@ -26,7 +26,7 @@ public sealed partial class WinMenu
         JumpIn(_headline, 0.25f);
         JumpIn(_title, 0.4f);
         JumpIn(_icon, 0.5f);
-        JumpIn(_continue, 1);
+        JumpIn(_continue, 0.55f);
     }
 
     private static void JumpIn(Widget widget, float after)

@@ -45,13 +45,7 @@ public sealed partial class WinMenu : Menu
             number = LastStage - 1;
             Logic.GameOver = true;
         }
-        if (Logic.LevelItemAvailable < number)
-        {
-            Logic.LevelItemAvailable++;
-            // While the next stage is still being built, the last one stays selected.
-            if (StageFiles.Exists(number + 1)) Logic.LevelItemActive = number;
-            DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
-        }
+        Finish.UnlockStageAfter(number);
         Logic.Step++;
     }
 

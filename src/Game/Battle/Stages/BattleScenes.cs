@@ -54,7 +54,7 @@ public static class BattleScenes
             foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
         scene.Add(hero);
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
-        scene.Add(new SceneObject("Camera") { Components = { new Camera { ClearColour = Backdrop.Horizon(stage.world) }, new CameraController { Target = hero.Get<Character>() } } });
+        scene.Add(new SceneObject("Camera") { Components = { new Camera { ClearColour = Backdrop.Horizon(stage.world) }, new CameraController { Target = hero.Get<Character>() }, new TabletCameraFixer() } });
         scene.Add(StageScenery.Create(stage));
     }
 

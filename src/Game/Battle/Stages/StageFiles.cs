@@ -10,6 +10,13 @@ public static class StageFiles
 
     public static bool Exists(int number) => AssetFiles.Exists(PathOf(number));
 
+    /// <summary>The stage of an index, counted from 0, or the last one before it that exists.</summary>
+    public static int NearestIndex(int index)
+    {
+        while (index > 0 && !Exists(index + 1)) index--;
+        return index;
+    }
+
     public static Stage Read(int number)
     {
         var file = PathOf(number);
