@@ -61,6 +61,27 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Theory]
+    [InlineData("""{"entries":[{"k":"grunt","h":3}]}""", 3)]
+    [InlineData("""{"entries":[{"k":"grunt","h":3""", 2)]
+    [InlineData("""{"entries":[],"entries":[]}""", 2)]
+    public void A_provider_that_may_send_only_some_keys_cannot_replace_a_document_by_a_damaged_one(string next, float health)
+    {
+        Send("""{"entries":[{"k":"grunt","h":2}]}""");
+        Send(next);
+        Assert.True(Tuning.TryGetEnemyStatOverrideByKey("grunt", out var factors));
+        Assert.Equal(health, factors.healthMultiplier);
+        Assert.Equal(health == 2, Lines.Exists(l => l.Message.EndsWith("invalid_key=enemy_stat_overrides")));
+
+        void Send(string document)
+        {
+            _template["provider"] = "bytebrew";
+            _template["values"] = new JsonObject { ["enemy_stat_overrides"] = document };
+            Start();
+            Frames(300);
+        }
+    }
+
+    [Theory]
     [InlineData("""{"answer":"Throttled"}""", 4, "fetch_status=Throttled")]
     [InlineData("""{"answer":"Error"}""", 4, "fetch_status=Failed")]
     [InlineData("""{"available":false}""", 4, "")]

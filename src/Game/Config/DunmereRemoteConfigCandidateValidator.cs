@@ -41,19 +41,36 @@ public static partial class DunmereRemoteConfigCandidateValidator
         return true;
     }
 
+    /// <summary>
+    /// For providers that need not send every key and have no revision: whatever they send is taken, unless one of the
+    /// documents is no sound object. That one would silently take the place of a good one.
+    /// </summary>
+    public static bool TryReadPartial(IRemoteConfigService service, out RemoteConfigPayload? payload, out string error)
+    {
+        var damaged = DunmereRemoteConfigSchema.BuildValueTypes().FirstOrDefault(entry => entry.Value == typeof(string)
+            && service.GetString(entry.Key, "") is var text && !string.IsNullOrWhiteSpace(text) && !IsObject(text, _ => true)).Key;
+        (payload, error) = damaged is null ? (DunmereRemoteConfigSchema.Read(service), "") : (null, "invalid_key=" + damaged);
+        return payload is not null;
+    }
+
     public static bool ValidateValue(string key, string raw, Type type)
     {
         if (type == typeof(bool)) return raw is "0" or "1" || bool.TryParse(raw, out _);
         if (type == typeof(int)) return int.TryParse(raw, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
         if (type == typeof(float)) return float.TryParse(raw, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
-        if (raw.Length > LongestDocument) return false;
+        return IsObject(raw, root => root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root));
+    }
+
+    private static bool IsObject(string text, Func<JsonElement, bool> fits)
+    {
+        if (text.Length > LongestDocument) return false;
         try
         {
-            using var document = JsonDocument.Parse(raw, Strict);
-            var root = document.RootElement;
-            return root.ValueKind == JsonValueKind.Object && root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root);
+            using var document = JsonDocument.Parse(text, Strict);
+            return document.RootElement.ValueKind == JsonValueKind.Object && fits(document.RootElement);
         }
-        catch (JsonException)
+        // Half of a two-part character, escaped or not, is reported as one of the latter two.
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
         {
             return false;
         }

@@ -84,8 +84,9 @@ public sealed class DunmereRemoteConfigComposition : Component
         {
             payload = Json.Read<RemoteConfigPayload>(Prefs.GetString(CachedPayloadKey));
         }
-        catch (JsonException)
+        catch (JsonException error)
         {
+            Log.Warning($"[DM Remote Config] '{CachedPayloadKey}' is damaged and thrown away: {error.Message}");
             Prefs.Delete(CachedPayloadKey);
         }
         return payload is not null;
@@ -164,9 +165,9 @@ public sealed class DunmereRemoteConfigComposition : Component
     {
         var (provider, status, revision) = (_runtimeProvider!.Name, Service!.LastFetchResult.Status, "");
         RemoteConfigPayload? payload = null;
-        if (usable && provider != FirebaseRemoteConfigProvider.Id)
-            payload = DunmereRemoteConfigSchema.Read(Service);
-        else if (usable && !DunmereRemoteConfigCandidateValidator.TryRead(Service, out payload, out revision, out var error))
+        if (usable && !(provider == FirebaseRemoteConfigProvider.Id
+                ? DunmereRemoteConfigCandidateValidator.TryRead(Service, out payload, out revision, out var error)
+                : DunmereRemoteConfigCandidateValidator.TryReadPartial(Service, out payload, out error)))
             Log.Warning($"[DM Remote Config] Candidate rejected: {error}");
         if (payload is null)
         {

@@ -60,7 +60,7 @@ public sealed partial class DunmereRemoteTuning
     [FromPayload] public bool currencyAffordabilityNotesEnabled = true;
     [FromPayload(1, 5)] public int RateMenu_GoodRate_CountStars;
     [FromPayload(0, 100000)] public int RateMenu_Delay;
-    [FromPayload] public bool EquipHelper = true, TextPointHelper = true, TextDefenceHelper;
+    [FromPayload] public bool EquipHelper, TextPointHelper, TextDefenceHelper;
 
     [FromPayload] public string
         enemy_stat_overrides = "", enemy_level_stat_overrides = "", arena_config_json = "", prestige_enemy_scaling_json = "",

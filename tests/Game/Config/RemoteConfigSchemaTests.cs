@@ -59,6 +59,7 @@ public sealed class RemoteConfigSchemaTests : EngineTest
     [InlineData("forge_config_json", """{"a":{"b":1,"b":2}}""", false)]
     [InlineData("forge_config_json", """{"a":1e999}""", false)]
     [InlineData("forge_config_json", """{"a":1} x""", false)]
+    [InlineData("forge_config_json", """{"\ud800":1,"b":2}""", false)]
     [InlineData("forge_config_json", "{}", false)]
     [InlineData("forge_config_json", "[1]", false)]
     [InlineData("forge_config_json", "", false)]
