@@ -3,6 +3,9 @@ namespace Dunmere;
 /// <summary>The loot board, what the hero wears, and the cauldron's potions.</summary>
 public static partial class Logic
 {
+    /// <summary>No numbered list comes near this length; to walk a far longer one would stop the game.</summary>
+    private const int LongestList = 10_000;
+
     // The item value code in each gear slot; 0 for an empty one.
     public static int Slot1 { get => SlotPrefs.GetInt("Slot1"); set => SlotPrefs.SetInt("Slot1", value); }
     public static int Slot2 { get => SlotPrefs.GetInt("Slot2"); set => SlotPrefs.SetInt("Slot2", value); }
@@ -63,12 +66,18 @@ public static partial class Logic
         if (!ResetGuard.IsResetting) SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
     }
 
-    private static List<int> ReadList(string stem, string countName)
+    /// <summary>The length of a numbered list, by the full key of its count. An impossible one is damage: the list is empty from then on.</summary>
+    internal static int ListLength(string countKey)
     {
-        var values = new List<int>();
-        for (var i = 0; i < SlotPrefs.GetInt(countName); i++) values.Add(Prefs.GetInt(SlotPrefs.Key(stem, i)));
-        return values;
+        var count = Prefs.GetInt(countKey);
+        if (count <= LongestList) return Math.Max(0, count);
+        WarnOfDamage(countKey);
+        Prefs.SetInt(countKey, 0);
+        return 0;
     }
+
+    private static List<int> ReadList(string stem, string countName) =>
+        [.. Enumerable.Range(0, ListLength(SlotPrefs.Key(countName))).Select(i => Prefs.GetInt(SlotPrefs.Key(stem, i)))];
 
     private static void WriteList(string stem, string countName, List<int> values)
     {
@@ -79,7 +88,7 @@ public static partial class Logic
 
     private static void DeleteList(string stem, string countName)
     {
-        var count = SlotPrefs.GetInt(countName);
+        var count = ListLength(SlotPrefs.Key(countName));
         for (var i = 0; i < count; i++) Prefs.Delete(SlotPrefs.Key(stem, i));
         SlotPrefs.Delete(countName);
     }

@@ -46,7 +46,7 @@ public static partial class Logic
         foreach (var slot in KnownProgressSlots)
         {
             text.Append('@');
-            foreach (var name in LegacyFieldNames(Prefs.GetInt(slot + "ChestCount")))
+            foreach (var name in LegacyFieldNames(ListLength(slot + "ChestCount")))
             {
                 if (LegacyTexts.Contains(name)) text.Append(Prefs.GetString(slot + name));
                 else text.Append(CultureInfo.InvariantCulture, $"{Prefs.GetInt(slot + name)}");

@@ -6,9 +6,8 @@ namespace Dunmere;
 /// </summary>
 public static partial class Logic
 {
-    private const string SharedPerkSave = "PrestigePerkSave";
+    internal const string SharedPerkSave = "PrestigePerkSave";
     private const string SharedPerkSaveOwner = "PrestigePerkSaveLegacyMigratedSlot";
-    private const string PerkCloudEntry = "PrestigePerkSave::";
 
     private static Dictionary<string, int>? _perks;
     private static string? _perkSlot;
@@ -105,19 +104,15 @@ public static partial class Logic
         if (GetNormalizedProgressSlot(slot) == progressSlot) ResetPrestigePerkCache();
     }
 
-    public static string GetPrestigePerkSaveKeyForSlot(string? slot) => "PrestigePerkSave_slot_" + SlotName(slot);
+    public static string GetPrestigePerkSaveKeyForSlot(string? slot) =>
+        "PrestigePerkSave_slot_" + (GetNormalizedProgressSlot(slot) is { Length: > 0 } name ? name : "default");
 
     /// <summary>The name under which a slot's perks travel with a cloud save.</summary>
-    public static string GetPrestigePerkCloudEntryKey(string? slot) => PerkCloudEntry + SlotName(slot);
+    public static string GetPrestigePerkCloudEntryKey(string? slot) =>
+        CloudSaveSerializer.GetSlotCloudEntryKey(SharedPerkSave, GetNormalizedProgressSlot(slot));
 
-    public static bool TryParsePrestigePerkCloudEntryKey(string? key, out string slot)
-    {
-        slot = "";
-        if (key is null || !key.StartsWith(PerkCloudEntry, StringComparison.Ordinal)) return false;
-        var name = key[PerkCloudEntry.Length..];
-        slot = GetNormalizedProgressSlot(name);
-        return name == "default" || name == slot;
-    }
+    public static bool TryParsePrestigePerkCloudEntryKey(string? key, out string slot) =>
+        CloudSaveSerializer.TryParseSlotCloudEntryKey(SharedPerkSave, key, out slot);
 
     public static bool TryGetLegacyPrestigePerkSaveRaw(out string raw)
     {
@@ -149,8 +144,6 @@ public static partial class Logic
     {
         if (Prefs.GetString(SharedPerkSaveOwner) == GetNormalizedProgressSlot(slot)) Prefs.Delete(SharedPerkSave);
     }
-
-    private static string SlotName(string? slot) => GetNormalizedProgressSlot(slot) is { Length: > 0 } name ? name : "default";
 }
 
 public sealed class PrestigePerkSaveData

@@ -3,10 +3,6 @@ namespace Dunmere;
 /// <summary>What was bought with real money. It belongs to the device, not to a slot, and no restored save changes it.</summary>
 public static partial class Logic
 {
-    /// <summary>Entries that no received save may write.</summary>
-    internal static readonly HashSet<string> PurchaseKeys =
-        ["Ads", "Iap1", "IapNoAds", "Iap2", "Iap3", "Iap4", "IapXp", "IapCombo2", "IapNoAds2", "ArrowIAP"];
-
     private static bool? _ads, _iap1, _iapNoAds, _iap2, _iapXp, _iap3, _iap4, _iapCombo2, _iapNoAds2;
 
     /// <summary>The player bought freedom from ads.</summary>

@@ -88,12 +88,14 @@ public sealed class CloudSaveTests : StateTest
     }
 
     [Fact]
-    public void No_copy_brings_purchases()
+    public void No_copy_brings_purchases_or_takes_them_away()
     {
+        Stored(("Iap2", 1));
         var copy = WithStep(1);
         copy.slots[0]!.AddInt("Iap1", 1);
+        copy.slots[0]!.AddString("Iap2", "");
         Apply(Bytes(copy, ("Ads", "1", CloudSaveEntryType.Int), ("IapNoAds2", "1", CloudSaveEntryType.Int)));
-        Assert.Equal((false, false, false), (Logic.Iap1, Logic.Ads, Logic.IapNoAds2));
+        Assert.Equal((false, false, false, true), (Logic.Iap1, Logic.Ads, Logic.IapNoAds2, Logic.Iap2));
     }
 
     [Fact]

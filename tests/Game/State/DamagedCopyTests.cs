@@ -38,4 +38,13 @@ public sealed class DamagedCopyTests : StateTest
         }
         Assert.InRange(applied, 1, 1499);
     }
+
+    [Fact]
+    public void A_list_of_impossible_length_counts_as_empty()
+    {
+        Stored(("MagicCount", int.MaxValue), ("newChestCount", int.MaxValue));
+        Assert.Empty(Logic.GetMagic());
+        Assert.DoesNotContain(SaveState.CaptureFromPreferences().slots[1]!.ints, entry => entry.key == "Chest_0");
+        Assert.Equal(2, Lines.Count(line => line.Level == LogLevel.Warning));
+    }
 }

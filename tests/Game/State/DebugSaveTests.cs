@@ -37,7 +37,18 @@ public sealed class DebugSaveTests : StateTest, IDisposable
         File.SetLastWriteTimeUtc(last, DateTime.UtcNow.AddMinutes(1));
         Assert.Equal(last, DebugSaveSnapshotService.GetLatestSnapshotPath());
 
-        using var archive = ZipFile.OpenRead(DebugSaveSnapshotService.ExportAllSnapshots());
+        var zip = DebugSaveSnapshotService.ExportAllSnapshots();
+        var shown = new List<string>();
+        Browser.Show = address =>
+        {
+            shown.Add(new Uri(address).LocalPath);
+            return true;
+        };
+        DebugSaveShareBridge.Share(zip + ".gone");
+        DebugSaveShareBridge.Share(zip);
+        Assert.Equal([DebugSaveSnapshotService.SnapshotDirectory], shown);
+
+        using var archive = ZipFile.OpenRead(zip);
         Assert.Equal(2, archive.Entries.Count);
         Assert.Contains(archive.Entries, entry => entry.Name == Path.GetFileName(last));
     }

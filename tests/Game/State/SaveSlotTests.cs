@@ -42,6 +42,7 @@ public sealed class SaveSlotTests : GameTest
     [InlineData(2, "Stage 18 · P3", 3300)]
     public void A_save_for_testers_brings_a_hero_who_is_ready_to_play(int index, string label, int armour)
     {
+        Stored(("Crit", 9), ("EquippedJson", """{"items":[{},{},{"kind":1,"gearType":2,"amount":7,"value":33000007},{}]}"""));
         var save = DebugSavePresets.Load().GetSlot(index)!;
         Assert.Equal(label, save.label);
         Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(save.payload["CLOUD:".Length..]), false, out var isApplied, out _));
@@ -49,6 +50,7 @@ public sealed class SaveSlotTests : GameTest
         StartGame();
         Assert.True(Menus.upgradeMenu.onScene);
         Assert.Equal(armour, Economy().equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
+        Assert.Equal((0, 25), (Logic.Crit, Logic.GetNextMagic(false)));
         Assert.Empty(Errors);
     }
 
@@ -70,6 +72,39 @@ public sealed class SaveSlotTests : GameTest
         StartGame().Until(() => Menus.upgradeMenu.onScene, what: "The hub");
         Assert.Equal((5, 77, 2), (Logic.Step, Logic.Coins, Logic.LevelItemAvailable));
         Assert.False(ResetGuard.IsResetting);
+    }
+
+    [Fact]
+    public void A_copy_that_comes_while_the_shutter_is_asked_for_something_else_still_rebuilds_the_scene()
+    {
+        var game = StartGameInHub();
+        Logic.Step = 5;
+        var isSaved = false;
+        SocialManager.instance!.SaveGame(saved => isSaved = saved);
+        game.Until(() => isSaved, what: "The copy");
+        Logic.Step = 0;
+        var economy = Economy();
+
+        SocialManager.instance.LoadGame();
+        game.Until(() => Logic.Step == 5, what: "The load");
+        Menus.shutter.Show(() => { });
+        game.Until(() => DataManager.instance is { } now && now != economy, what: "The new scene");
+        Assert.False(ResetGuard.IsResetting);
+    }
+
+    [Fact]
+    public void The_slots_tell_how_a_request_to_the_cloud_went()
+    {
+        var game = StartGameInHub();
+        Menus.gameSlots!.Show();
+        game.Wait(0.5).Tap("slots_export").Wait(0.2);
+        Assert.Contains("Your progress is safe in the cloud.", TextsOf(nameof(MenuSaveSlots)));
+
+        File.WriteAllText(Path.Combine(Platform.DataFolder, FolderCloudSettings.FileName), """{"delaySeconds":1,"offline":true}""");
+        game.Tap("slots_export").Wait(0.2);
+        Assert.Contains("Talking to the cloud...", TextsOf(nameof(MenuSaveSlots)));
+        game.Wait(1);
+        Assert.Contains("The cloud can't be reached.", TextsOf(nameof(MenuSaveSlots)));
     }
 
     [Fact]

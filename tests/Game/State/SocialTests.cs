@@ -13,10 +13,15 @@ public sealed class SocialTests : StateTest, IDisposable
         Directory.Delete(_root, recursive: true);
     }
 
-    private sealed record Device(FolderGameServices Client, SocialManager Manager, List<bool> Loads);
+    private sealed record Device(string Folder, FolderGameServices Client, SocialManager Manager, List<bool> Loads)
+    {
+        public void Connect(double delay = 0, bool offline = false) => File.WriteAllText(
+            Path.Combine(Folder, FolderCloudSettings.FileName),
+            Json.Write(new FolderCloudSettings { folder = "../cloud", delaySeconds = delay, offline = offline }));
+    }
 
     /// <summary>Ends the game that ran before and starts it on a device, with what lies in the device's folder.</summary>
-    private Device Start(string folder, double delay = 0)
+    private Device Start(string folder, double delay = 0, bool offline = false)
     {
         Prefs.Save();
         GameLoop.Reset();
@@ -24,8 +29,9 @@ public sealed class SocialTests : StateTest, IDisposable
         Log.Written += Lines.Add;
         Prefs.Store = new FilePreferenceStore(Path.Combine(_root, folder, "preferences"));
         Logic.ResetRuntimeCaches();
-        var client = new FolderGameServices(Cloud) { Delay = delay };
-        var device = new Device(client, new SocialManager { client = client }, []);
+        var client = new FolderGameServices(Path.Combine(_root, folder));
+        var device = new Device(Path.Combine(_root, folder), client, new SocialManager { client = client }, []);
+        device.Connect(delay, offline);
         device.Manager.CloudLoadFinished += device.Loads.Add;
         Open(new SceneObject("Social") { Components = { device.Manager } });
         return device;
@@ -66,7 +72,7 @@ public sealed class SocialTests : StateTest, IDisposable
         var second = StartSignedIn("second", delay: 0.5);
         Assert.Equal((true, 5, 100), (second.Manager.CloudLoadAppliedThisSession, Logic.Step, Logic.Coins));
         Logic.Step = 6;
-        second.Client.IsOffline = true;
+        second.Connect(offline: true);
         Assert.False(Save(second));
 
         // What never reached the cloud stays on its device.
@@ -95,12 +101,49 @@ public sealed class SocialTests : StateTest, IDisposable
         Assert.Equal((false, 5), (second.Manager.IsCloudLoadInProgress, Logic.Step));
     }
 
+    [Theory]
+    [InlineData(false, 500)]
+    [InlineData(true, 1)]
+    public void After_a_start_without_a_line_only_a_reset_writes_over_a_copy_that_is_ahead(bool resets, int stepInCloud)
+    {
+        var first = StartSignedIn("first");
+        Logic.Step = 500;
+        Save(first);
+
+        var second = Start("second", offline: true);
+        Frames(5);
+        Logic.Step = 1;
+        second.Connect();
+        second.Manager.Login();
+        Until(() => second.Manager.IsSignedIn);
+        bool? saved = null;
+        if (resets) second.Manager.ResetCloudSave(success => saved = success);
+        else second.Manager.SaveGame(success => saved = success);
+        Until(() => saved is true);
+
+        StartSignedIn("third");
+        Assert.Equal(stepInCloud, Logic.Step);
+    }
+
+    [Fact]
+    public void Damaged_settings_cut_the_line_and_the_shipped_ones_do_not()
+    {
+        var device = StartSignedIn();
+        var file = Path.Combine(device.Folder, FolderCloudSettings.FileName);
+        File.WriteAllText(file, """{"foldr":"../cloud"}""");
+        Assert.False(Save(device));
+        Assert.Contains(Lines, line => line.Level == LogLevel.Warning && line.Message.Contains("foldr"));
+
+        File.WriteAllText(file, AssetFiles.ReadText("settings/cloud_template.json"));
+        Assert.True(Save(device));
+    }
+
     [Fact]
     public void Of_two_copies_in_conflict_the_longer_played_one_stays()
     {
         // Both devices have opened the same saved game before either of them writes.
         var device = StartSignedIn();
-        var (opened, other) = (new List<SavedGame>(), new FolderGameServices(Cloud));
+        var (opened, other) = (new List<SavedGame>(), new FolderGameServices(device.Folder));
         foreach (var client in (FolderGameServices[])[device.Client, other])
             client.OpenSavedGame("mysavedata", (_, game) => opened.Add(game!));
         Until(() => opened.Count == 2);
@@ -120,7 +163,7 @@ public sealed class SocialTests : StateTest, IDisposable
     public void Every_request_ends_when_the_cloud_fails()
     {
         var device = StartSignedIn();
-        device.Client.IsOffline = true;
+        device.Connect(offline: true);
         var saves = new List<bool>();
         device.Manager.SaveGame(saves.Add);
         device.Manager.LoadGame();
@@ -128,7 +171,7 @@ public sealed class SocialTests : StateTest, IDisposable
         Until(() => saves.Count == 2);
         Assert.Equal([false, false], saves);
         Assert.Equal((2, false), (device.Loads.Count, device.Manager.IsCloudLoadInProgress));
-        device.Client.IsOffline = false;
+        device.Connect();
         Assert.True(Save(device));
     }
 
@@ -142,6 +185,8 @@ public sealed class SocialTests : StateTest, IDisposable
         var device = StartSignedIn();
         Assert.Equal([false], device.Loads);
         Assert.True(Save(device));
+        Assert.Single(Lines, line => line.Level == LogLevel.Warning);
+        Assert.Equal(copy, File.ReadAllText(Path.Combine(Cloud, "mysavedata.x.save.damaged")));
     }
 
     [Theory]

@@ -9,6 +9,7 @@ public abstract class StateTest : EngineTest
     {
         Clock.Wall = Wall;
         Logic.ResetRuntimeCaches();
+        CloudSaveExtrasRegistry.ResetStatics();
         ResetGuard.IsResetting = false;
     }
 

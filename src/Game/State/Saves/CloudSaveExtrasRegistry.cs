@@ -9,9 +9,22 @@ public interface ICloudSaveExtrasProvider
 /// <summary>Gathers what travels beside the progress: entries that are set once, and providers that are asked each time.</summary>
 public static class CloudSaveExtrasRegistry
 {
-    private static readonly List<CloudSaveEntry> RuntimeEntries = [CloudSaveSerializer.CreateIntEntry("cloud.saveSchemaVersion", 1)];
-    private static readonly List<Func<IEnumerable<CloudSaveEntry>?>> DelegateProviders = [DefaultMetadata, MonetizationMarkers];
+    private static readonly List<CloudSaveEntry> RuntimeEntries = [];
+    private static readonly List<Func<IEnumerable<CloudSaveEntry>?>> DelegateProviders = [];
     private static readonly List<ICloudSaveExtrasProvider> ProviderInstances = [];
+
+    static CloudSaveExtrasRegistry() => ResetStatics();
+
+    /// <summary>Back to what every save carries. Runs before the first scene.</summary>
+    public static void ResetStatics()
+    {
+        RuntimeEntries.Clear();
+        DelegateProviders.Clear();
+        ProviderInstances.Clear();
+        SetRuntimeInt("cloud.saveSchemaVersion", 1);
+        RegisterProvider(DefaultMetadata);
+        RegisterProvider(MonetizationMarkers);
+    }
 
     public static void RegisterProvider(Func<IEnumerable<CloudSaveEntry>?>? provider)
     {

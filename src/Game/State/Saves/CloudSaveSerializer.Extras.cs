@@ -5,6 +5,10 @@ public static partial class CloudSaveSerializer
     internal const string QuestSave = "QuestSystem.Save";
     internal const string DailyRewardSave = "DailyRewardSystem.Save";
 
+    /// <summary>Purchases belong to the device: no received save may write these entries.</summary>
+    internal static readonly HashSet<string> IgnoredMonetizationExtraKeys =
+        ["Ads", "Iap1", "IapNoAds", "Iap2", "Iap3", "Iap4", "IapXp", "IapCombo2", "IapNoAds2", "ArrowIAP"];
+
     public static CloudSaveEntry CreateStringEntry(string? key, string? value) =>
         new() { key = key ?? "", value = value ?? "", valueType = CloudSaveEntryType.String };
 
@@ -19,7 +23,7 @@ public static partial class CloudSaveSerializer
         foreach (var entry in entries)
         {
             if (string.IsNullOrEmpty(entry?.key)) continue;
-            if (Logic.PurchaseKeys.Contains(entry.key))
+            if (IgnoredMonetizationExtraKeys.Contains(entry.key))
             {
                 if (verbose) Log.Info("CloudSaveSerializer: skipped monetization extra " + entry.key);
                 continue;
@@ -45,10 +49,10 @@ public static partial class CloudSaveSerializer
     public static string GetSlotCloudEntryKey(string baseKey, string? slot) =>
         baseKey + "::" + (string.IsNullOrEmpty(slot) ? "default" : slot);
 
-    public static bool TryParseSlotCloudEntryKey(string baseKey, string fullKey, out string slot)
+    public static bool TryParseSlotCloudEntryKey(string baseKey, string? fullKey, out string slot)
     {
         slot = "";
-        if (!fullKey.StartsWith(baseKey + "::", StringComparison.Ordinal)) return false;
+        if (fullKey is null || !fullKey.StartsWith(baseKey + "::", StringComparison.Ordinal)) return false;
         var name = fullKey[(baseKey.Length + 2)..];
         slot = Logic.GetNormalizedProgressSlot(name);
         return name == "default" || name == slot;
@@ -83,7 +87,7 @@ public static partial class CloudSaveSerializer
     private static bool ApplyString(CloudSaveEntry entry, ref bool hasSlotDailyReward, bool verbose)
     {
         var (key, value) = (entry.key, entry.value);
-        if (key == "PrestigePerkSave") Logic.SetPrestigePerkSaveRawForSlot(Logic.progressSlot, value);
+        if (key == Logic.SharedPerkSave) Logic.SetPrestigePerkSaveRawForSlot(Logic.progressSlot, value);
         else if (key == QuestSave) SetSlotScopedStringValue(QuestSave, Logic.progressSlot, value);
         else if (key == DailyRewardSave) SetOrDelete(key, value);
         else if (Logic.TryParsePrestigePerkCloudEntryKey(key, out var slot)) Logic.SetPrestigePerkSaveRawForSlot(slot, value);

@@ -1,9 +1,17 @@
+using static Dunmere.SaveState.SlotState;
+
 namespace Dunmere;
 
 /// <summary>The saves that ship with the game, as they are authored.</summary>
 public sealed class DebugSavePresets
 {
     private const string File = "settings/debug_saves.json";
+
+    /// <summary>What every hero has once his story has begun.</summary>
+    private static readonly Dictionary<string, int> Started = new()
+    {
+        ["SlotActivated"] = 1, ["FirstTime"] = 1, ["MAgicarrOld"] = 25, ["MAgicarrOldPoint"] = 5, ["BowIconIndex"] = -1,
+    };
 
     /// <summary>The entries of each hero that differ from 0.</summary>
     public List<Dictionary<string, int>> saves = [];
@@ -17,18 +25,17 @@ public sealed class DebugSavePresets
         return config;
     }
 
+    /// <summary>A whole slot, so that nothing of the hero who was there before stays.</summary>
     private static SaveState Hero(Dictionary<string, int> entries)
     {
+        if (entries.Keys.Except(ScalarIntKeys).FirstOrDefault() is { } unknown)
+            throw new InvalidDataException($"assets/{File}: there is no entry '{unknown}'.");
         var hero = new SaveState.SlotState();
-        hero.AddInt("SlotActivated", 1);
-        hero.AddInt("FirstTime", 1);
-        foreach (var range in SaveState.SlotState.IntRanges)
-            for (var i = 0; i < range.count && range.prefix.StartsWith("tutorial", StringComparison.Ordinal); i++) hero.AddInt(range.GetKey(i), 1);
-        foreach (var (name, value) in entries)
-        {
-            if (!SaveState.SlotState.ScalarIntKeys.Contains(name)) throw new InvalidDataException($"assets/{File}: there is no entry '{name}'.");
-            hero.AddInt(name, value);
-        }
+        foreach (var name in ScalarIntKeys) hero.AddInt(name, entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
+        foreach (var range in IntRanges)
+            for (var i = 0; i < range.count; i++) hero.AddInt(range.GetKey(i), range.prefix.StartsWith("tutorial", StringComparison.Ordinal) ? 1 : 0);
+        foreach (var name in ScalarStringKeys) hero.AddString(name, "");
+        foreach (var name in ScalarFloatKeys) hero.AddFloat(name, 0);
         return new SaveState { slots = [hero] };
     }
 }

@@ -17,10 +17,21 @@ public static class DebugSaveSnapshotService
     {
         CloudSaveExtrasRegistry.SetRuntimeString("cloud.activeProgressSlot", Logic.progressSlot);
         var extras = CloudSaveExtrasRegistry.CollectEntries(false);
-        foreach (var key in (ReadOnlySpan<string>)[CloudSaveSerializer.QuestSave, CloudSaveSerializer.DailyRewardSave])
-            if (!extras.Exists(e => e.key == key) && Prefs.GetString(key) is { Length: > 0 } text)
-                extras.Add(CloudSaveSerializer.CreateStringEntry(key, text));
+        EnsureRequiredExtras(extras);
         return BuildCloudPayload(SaveState.CaptureFromPreferences(), extras);
+    }
+
+    /// <summary>A tester's state may still hold the quests and daily rewards that all slots once shared.</summary>
+    private static void EnsureRequiredExtras(List<CloudSaveEntry> extras)
+    {
+        AddStringExtraWhenMissing(extras, CloudSaveSerializer.QuestSave);
+        AddStringExtraWhenMissing(extras, CloudSaveSerializer.DailyRewardSave);
+    }
+
+    private static void AddStringExtraWhenMissing(List<CloudSaveEntry> extras, string key)
+    {
+        if (!extras.Exists(e => e.key == key) && Prefs.GetString(key) is { Length: > 0 } text)
+            extras.Add(CloudSaveSerializer.CreateStringEntry(key, text));
     }
 
     internal static string BuildCloudPayload(SaveState state, IEnumerable<CloudSaveEntry> extras) =>
@@ -35,7 +46,7 @@ public static class DebugSaveSnapshotService
             buildVersion = Platform.Version,
             payload = payload,
         };
-        TryGetMetadata(payload, out snapshot.stage, out snapshot.prestige);
+        PopulateProgressMetadata(snapshot);
         snapshot.label = $"Stage {snapshot.stage} · P{snapshot.prestige}";
         return snapshot;
     }
@@ -71,6 +82,9 @@ public static class DebugSaveSnapshotService
     }
 
     public static string? GetLatestSnapshotPath() => SnapshotFiles().MaxBy(File.GetLastWriteTimeUtc);
+
+    public static bool PopulateProgressMetadata(DebugSaveSnapshot? snapshot) =>
+        snapshot is not null && TryGetMetadata(snapshot.payload, out snapshot.stage, out snapshot.prestige);
 
     /// <summary>The stage, from 1, and the rebirths of a payload's active slot; false when it cannot be read.</summary>
     public static bool TryGetMetadata(string? payload, out int stage, out int prestige)

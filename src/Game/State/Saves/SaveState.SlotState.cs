@@ -25,7 +25,7 @@ public sealed partial class SaveState
             foreach (var key in ScalarStringKeys) state.AddString(key, Prefs.GetString(slot + key));
             foreach (var key in ScalarFloatKeys) state.AddFloat(key, Prefs.GetFloat(slot + key));
             foreach (var (stem, count) in (ReadOnlySpan<(string, string)>)[("Chest_", "ChestCount"), ("Magic_", "MagicCount")])
-                for (var i = 0; i < Prefs.GetInt(slot + count); i++) state.CaptureInt(slot, stem + i);
+                for (var i = 0; i < Logic.ListLength(slot + count); i++) state.CaptureInt(slot, stem + i);
             CaptureDayRewards(slot, state);
             CaptureArenaData(slot, state);
             return state;
@@ -35,17 +35,15 @@ public sealed partial class SaveState
         public void Apply(string? slot)
         {
             foreach (var entry in ints)
-            {
-                if (string.IsNullOrEmpty(entry.key)) continue;
-                var key = slot + entry.key;
-                // The first slot has no prefix, so a made-up copy could name a purchase there.
-                if (!Logic.PurchaseKeys.Contains(key)) Prefs.SetInt(key, entry.value);
-            }
+                if (MayWrite(entry.key)) Prefs.SetInt(slot + entry.key, entry.value);
             foreach (var entry in strings)
                 if (entry.key == GatesKey) Logic.MergePrestigeGateDiscoveries(slot, entry.value);
-                else if (!string.IsNullOrEmpty(entry.key)) Prefs.SetString(slot + entry.key, entry.value);
+                else if (MayWrite(entry.key)) Prefs.SetString(slot + entry.key, entry.value);
             foreach (var entry in floats)
-                if (!string.IsNullOrEmpty(entry.key)) Prefs.SetFloat(slot + entry.key, entry.value);
+                if (MayWrite(entry.key)) Prefs.SetFloat(slot + entry.key, entry.value);
+
+            // The first slot has no prefix, so a made-up copy could name a purchase there.
+            bool MayWrite(string? key) => !string.IsNullOrEmpty(key) && !CloudSaveSerializer.IgnoredMonetizationExtraKeys.Contains(slot + key);
         }
 
         public int GetInt(string key)

@@ -1,16 +1,23 @@
 using vendrel;
+using vendrel.localization;
 
 namespace Dunmere;
 
 /// <summary>The three save slots, and the copy of all of them in the cloud.</summary>
 public sealed class MenuSaveSlots : Menu
 {
+    private const string AboutCloud = "slots_cloud_about", Busy = "slots_cloud_busy", Unreachable = "slots_cloud_unreachable";
+
     private readonly SaveSlot[] _saveSlots = [.. Logic.KnownProgressSlots.Select(id => new SaveSlot(id))];
     private Popup _popup = null!;
+
+    /// <summary>The key of the text that tells how the last request to the cloud went.</summary>
+    private string _cloudNews = AboutCloud;
 
     public override void Show()
     {
         base.Show();
+        _cloudNews = AboutCloud;
         Refresh();
         _popup.Open();
     }
@@ -24,13 +31,15 @@ public sealed class MenuSaveSlots : Menu
     public void BT_ExportToCloud()
     {
         DataManager.instance?.Click();
-        SocialManager.instance?.SaveGame();
+        _cloudNews = Busy;
+        SocialManager.instance?.SaveGame(isSaved => _cloudNews = isSaved ? "slots_cloud_saved" : Unreachable);
     }
 
     /// <summary>Newer progress from the cloud rebuilds the scene, and these cards with it.</summary>
     public void BT_ImportFromCloud()
     {
         DataManager.instance?.Click();
+        _cloudNews = "slots_cloud_nothing_newer";
         SocialManager.instance?.LoadGame();
         Refresh();
     }
@@ -39,10 +48,11 @@ public sealed class MenuSaveSlots : Menu
     {
         Content = new Column
         {
-            Gap = 34,
+            Gap = 22, Padding = (0, 20, 0, 0),
             Children =
             {
                 new Row { Gap = 34, Children = { _saveSlots } },
+                new Label(() => Localization.Get(CloudNews)) { Size = TextSize.Body, Colour = Palette.QuietText },
                 new Row
                 {
                     Gap = 24,
@@ -55,6 +65,10 @@ public sealed class MenuSaveSlots : Menu
             },
         },
     };
+
+    private string CloudNews => SocialManager.instance is not { IsSignedIn: true } cloud ? Unreachable
+        : cloud.IsCloudLoadInProgress || ResetGuard.IsResetting ? Busy
+        : _cloudNews;
 
     private void Refresh()
     {

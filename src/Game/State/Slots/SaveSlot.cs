@@ -1,4 +1,5 @@
 using SkiaSharp;
+using vendrel.localization;
 
 namespace Dunmere;
 
@@ -17,11 +18,15 @@ public sealed class SaveSlot : Widget
     {
         _id = id;
         Name = "SaveSlot " + (id.Length > 0 ? id : "default");
-        (Width, Height, Padding) = (410, 600, 24);
+        (Width, Height, Padding) = (410, 630, 24);
         Children.Add(_filled = new Column
         {
             Gap = 6, Margin = (0, 14, 0, 0),
-            Children = { new Image(Icons.Get("hero")) { Height = 132 }, _level, _powers, new Widget { Height = 8 }, _extra, _skills, _worlds, _helmet },
+            Children =
+            {
+                new Image(Icons.Get("hero")) { Height = 132 }, _level, _powers, new Widget { Height = 6 },
+                Fact("xp", _extra), Fact("stages", _skills), Fact("kill", _worlds), Fact("glamour", _helmet),
+            },
         });
         Children.Add(new Slot { Width = 150, Height = 150, ShowWhen = () => !_filled.Active, Offset = new(0, -50) });
         Children.Add(_open = new Button("slots_open", BT_Open) { Name = "Open " + Name, Anchor = Anchor.StretchBottom });
@@ -52,13 +57,13 @@ public sealed class SaveSlot : Widget
             Logic.LogDEFSkill(_id), Logic.LogDEFSkillHelmet(_id), Logic.LogDEFSkillHaircut(_id), Logic.LogDEFExtraCoef(_id));
         var stage = Math.Max(Logic.LogLevelItemAvailable(_id), Prefs.GetInt(_id + "MaxStageReached")) + 1;
 
-        _level.Text = $"Prestige: {Prefs.GetInt(_id + "PrestigeLevel")}";
+        _level.Text = Told("slots_prestige", $"{Prefs.GetInt(_id + "PrestigeLevel")}");
         _powers.Text = $"<sprite=1>{hp} <sprite=2>{atk} <sprite=3>{def}";
-        _extra.Text = $"Hero Lv: {Logic.LogLevel(_id)}";
-        _skills.Text = $"Stage: {stage}";
-        _helmet.Text = $"Collection: {GetOwnedGlamourCount()}/{GetTotalGlamourCount()}";
-        _worlds.Text = $"Arena: {Math.Max(Prefs.GetInt(_id + "arenaNumber"), 1)}";
-        _worlds.Active = Prefs.GetInt(_id + "FoundDungeon") == 1;
+        _extra.Text = Told("slots_level", $"{Logic.LogLevel(_id)}");
+        _skills.Text = Told("slots_stage", $"{stage}");
+        _helmet.Text = Told("slots_collection", $"{GetOwnedGlamourCount()}/{GetTotalGlamourCount()}");
+        _worlds.Text = Told("slots_arena", $"{Math.Max(Prefs.GetInt(_id + "arenaNumber"), 1)}");
+        _worlds.Parent!.Active = Prefs.GetInt(_id + "FoundDungeon") == 1;
     }
 
     public int GetOwnedGlamourCount() =>
@@ -88,7 +93,14 @@ public sealed class SaveSlot : Widget
         menus.Reload();
     }
 
-    private static Label Line() => new() { Size = TextSize.Body, Colour = Palette.QuietText };
+    private static string Told(string key, string value) => Localization.Get(key).Replace("#", value);
+
+    private static Label Line() => new() { Size = TextSize.Body, Colour = Palette.QuietText, Grow = 1 };
+
+    private static Row Fact(string icon, Label line) => new()
+    {
+        Gap = 14, Width = 290, Height = 44, Children = { new Image(Icons.Get(icon)) { Width = 42, Height = 42 }, line },
+    };
 
     protected override void OnDraw(SKCanvas canvas)
     {

@@ -41,7 +41,11 @@ public sealed class AndroidSocialPlatformHandler : ISocialPlatformHandler
         else callback?.Invoke(false);
     }
 
-    public void ResetCloudSave(Action<bool>? callback) => Save(callback);
+    public void ResetCloudSave(Action<bool>? callback)
+    {
+        if (IsSignedIn("save data")) _cloud.Overwrite(callback);
+        else callback?.Invoke(false);
+    }
 
     public void Load()
     {

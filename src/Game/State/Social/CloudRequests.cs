@@ -10,7 +10,25 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
 
     private readonly Queue<(Action<SavedGame> Run, Action<bool> End)> _waiting = [];
 
-    public void Save(Action<bool>? callback) => Add(Write, success => callback?.Invoke(success));
+    /// <summary>What lies in the cloud has been looked at in this run.</summary>
+    private bool _hasRead;
+
+    /// <summary>
+    /// Never writes over a copy unread: after a start without a line it may hold far more than this device knows. Then a load
+    /// comes first, and the save fails if that does.
+    /// </summary>
+    public void Save(Action<bool>? callback)
+    {
+        if (!_hasRead && SocialManager.instance is not { IsCloudLoadInProgress: true }) Load();
+        Add(game =>
+        {
+            if (_hasRead) Write(game);
+            else End(false);
+        }, success => callback?.Invoke(success));
+    }
+
+    /// <summary>Replaces the copy, whatever it holds.</summary>
+    public void Overwrite(Action<bool>? callback) => Add(Write, success => callback?.Invoke(success));
 
     public void Load()
     {
@@ -51,18 +69,14 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
         client.ReadSavedGame(game, (status, bytes) => End(Succeeded(status, "load") && Apply(bytes)));
     }
 
-    /// <summary>Takes over the copy. The main scene is built anew from newer progress, behind the shutter.</summary>
+    /// <summary>Takes over the copy; true when it held newer progress.</summary>
     private bool Apply(byte[] bytes)
     {
+        _hasRead = true;
         // A player who has never saved is no reason to warn.
         if (bytes.Length == 0) return false;
         if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _))
             Log.Warning("SavedGame load failed: unable to parse payload.");
-        if (isApplied && MenuManager.instance is { } menus)
-        {
-            ResetGuard.IsResetting = true;
-            menus.shutter.Show(menus.Reload);
-        }
         return isApplied;
     }
 

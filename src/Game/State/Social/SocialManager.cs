@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Dunmere;
 
 /// <summary>
@@ -22,6 +24,7 @@ public sealed partial class SocialManager : Component
     /// <summary>Raised when a cloud load ends, with whether newer progress was taken over.</summary>
     public event Action<bool>? CloudLoadFinished;
 
+    public bool IsSignedIn => _platformHandler?.IsAuthenticated() is true;
     public bool IsCloudLoadInProgress => _cloudLoads > 0;
     public bool CloudLoadAppliedThisSession { get; private set; }
 
@@ -39,7 +42,7 @@ public sealed partial class SocialManager : Component
     protected override void OnStart()
     {
         if (instance != this) return;
-        client ??= new FolderGameServices(Path.Combine(Platform.DataFolder, "Cloud"));
+        client ??= new FolderGameServices(Platform.DataFolder);
         achievementMap ??= AssetFiles.Read<AchievementMap>("settings/achievements.json");
         scoreMap ??= AssetFiles.Read<ScoreMap>("settings/scores.json");
         _platformHandler = new AndroidSocialPlatformHandler(client, isVerbose);
@@ -108,14 +111,25 @@ public sealed partial class SocialManager : Component
     {
         _cloudLoads = Math.Max(0, _cloudLoads - 1);
         CloudLoadAppliedThisSession |= applied;
+        if (applied && MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
         CloudLoadFinished?.Invoke(applied);
     }
 
     /// <summary>A load that could not even begin ends as well; one that runs already goes on.</summary>
     internal void NotifyCloudLoadRefused() => CloudLoadFinished?.Invoke(false);
 
+    /// <summary>Builds the main scene anew from the progress that came, behind the shutter.</summary>
+    private static IEnumerator C_Rebuild(MenuManager menus)
+    {
+        ResetGuard.IsResetting = true;
+        menus.shutter.Show(menus.Reload);
+        // The shutter serves its last caller only, and the copy may come just when a battle or the story ends.
+        yield return Wait.RealSeconds(2 * menus.shutter.timeToShow);
+        if (!menus.IsDestroyed) menus.Reload();
+    }
+
     private void LoginWhenNeeded()
     {
-        if (_platformHandler?.IsAuthenticated() is false) Login();
+        if (!IsSignedIn) Login();
     }
 }

@@ -1,0 +1,91 @@
+namespace Dunmere;
+
+/// <summary>What the services know of a player beside his saved games: percent of each achievement and best scores, by id.</summary>
+public sealed class GameServicesProgress
+{
+    public Dictionary<string, double> achievements = [];
+    public Dictionary<string, long> scores = [];
+}
+
+/// <summary>
+/// The files that play the cloud. Each commit is a file of its own that replaces the one that was opened; if another device
+/// has replaced that already, both stay and are in conflict until the next opening.
+/// </summary>
+internal sealed class CloudFolder(string folder)
+{
+    private string ProgressFile => Path.Combine(folder, "progress.json");
+
+    /// <summary>Of copies in conflict the one that was played longest stays.</summary>
+    public Copy Open(string name)
+    {
+        Directory.CreateDirectory(folder);
+        var copies = new List<(string File, SavedGameFile Game)>();
+        foreach (var file in Directory.GetFiles(folder, name + ".*.save"))
+            if (Read<SavedGameFile>(file) is { } game) copies.Add((file, game));
+        if (copies.Count == 0) return new Copy(name, null, []);
+
+        var best = copies.MaxBy(copy => (copy.Game.playedSeconds, copy.Game.savedTicks));
+        foreach (var (file, _) in copies)
+            if (file != best.File) File.Delete(file);
+        return new Copy(name, best.File, best.Game.data);
+    }
+
+    public void Commit(Copy opened, string description, TimeSpan playedTime, byte[] data)
+    {
+        Write(Path.Combine(folder, $"{opened.Name}.{Guid.NewGuid():N}.save"), new SavedGameFile
+        {
+            description = description,
+            playedSeconds = playedTime.TotalSeconds,
+            savedTicks = Clock.UtcNow.Ticks,
+            data = data,
+        });
+        if (opened.File is not null) File.Delete(opened.File);
+    }
+
+    public GameServicesProgress ReadProgress() => Read<GameServicesProgress>(ProgressFile) ?? new();
+
+    public void RaiseAchievement(string id, double percent)
+    {
+        var progress = ReadProgress();
+        progress.achievements[id] = Math.Max(percent, progress.achievements.GetValueOrDefault(id));
+        Write(ProgressFile, progress);
+    }
+
+    public void RaiseScore(string id, long score)
+    {
+        var progress = ReadProgress();
+        progress.scores[id] = Math.Max(score, progress.scores.GetValueOrDefault(id, long.MinValue));
+        Write(ProgressFile, progress);
+    }
+
+    /// <summary>A damaged file is put aside, so that it is neither lost nor warned of again.</summary>
+    private static T? Read<T>(string file) where T : class
+    {
+        if (!File.Exists(file)) return null;
+        var record = Json.TryRead<T>(File.ReadAllText(file), file);
+        if (record is null) File.Move(file, file + ".damaged", overwrite: true);
+        return record;
+    }
+
+    private void Write<T>(string file, T record)
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(file + ".tmp", Json.Write(record, indented: true));
+        File.Move(file + ".tmp", file, overwrite: true);
+    }
+
+    public sealed class Copy(string name, string? file, byte[] data) : SavedGame
+    {
+        public string Name => name;
+        public string? File => file;
+        public byte[] Data => data;
+    }
+
+    private sealed class SavedGameFile
+    {
+        public string description = "";
+        public double playedSeconds;
+        public long savedTicks;
+        public byte[] data = [];
+    }
+}
