@@ -29,6 +29,7 @@ public sealed class Finish : Component
         if (MenuManager.instance.Alive()?.winMenu is not { } screen) return;
         screen.Show();
         (screen as WinMenu)?.ManualUpdate(currentItem);
+        ManualUpdate();
     }
 
     /// <summary>After the first victory over a stage, counted from 1, the next one is open and selected, if it exists.</summary>

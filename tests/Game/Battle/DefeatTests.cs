@@ -65,6 +65,7 @@ public sealed class DefeatTests : RunningBattleTest
     {
         Logic.Crystals = 34;
         var game = Fall(Fight()).Picture("defeat-poor");
+        Assert.False(Interface.Find("ResurrectCoins")!.CanInteract);
         ((LoseMenu)Menus.loseMenu).BT_ResurrectCoins();
         game.Wait(3.8);
         Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Dunmere.Tests.Battle;
 
 /// <summary>The books of a won stage.</summary>
@@ -27,6 +29,24 @@ public sealed class VictoryTests : RunningBattleTest
         Assert.Equal((1, 1, 2), (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.Step));
         Assert.Equal("WON AGAIN!", TextOf("Headline"));
         Assert.Equal(loot, DataManager.instance.chest.Count);
+    }
+
+    [Fact]
+    public void The_screen_tells_what_the_battle_has_brought()
+    {
+        (Logic.HP, Logic.ATK, Logic.XP) = (5000, 500, 3);
+        var game = Fight().Until(() => Screen.onScene, 120).Wait(1.2).Picture("victory");
+        var rules = DataManager.instance!;
+        Assert.Equal([Logic.Killed, Logic.XP - 3, rules.GetBossCoinBonus(1), rules.GetBossCrystalBonus(1)], Gains());
+
+        game.Tap("WinContinue").Until(() => IsInHub);
+        Logic.LevelItemActive = 0;
+        var kills = Logic.Killed;
+        Play(game).Until(() => Screen.onScene, 120).Wait(1.2).Picture("victory-again");
+        Assert.Equal(Logic.Killed - kills, Gains().First());
+        Assert.False(Shows("Gain coins") || Shows("StageIcon"));
+
+        static IEnumerable<int> Gains() => Interface.Find("Gains")!.AllWidgets<Card>().Select(card => int.Parse(card.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
     }
 
     [Fact]

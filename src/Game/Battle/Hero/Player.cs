@@ -48,7 +48,11 @@ public sealed partial class Player : Component, ISecondWind
         _health.OnLethalDamage += HandleLethalDamage;
     }
 
-    protected override void OnStart() => ApplyGodModeState();
+    protected override void OnStart()
+    {
+        ApplyGodModeState();
+        _health?.Bar?.SetIconSprite(new Sprite("level", Medals.Level(Logic.Level)));
+    }
 
     protected override void OnDisabled()
     {

@@ -28,34 +28,34 @@ public sealed class BoosterLamp : Widget
         c.Fill(Shape.Ellipse(0, -2, Radius - 4), Engine.Fill.Down((0, Fire.Face.Lite()), (1, Fire.Face)));
     });
 
+    private readonly string _booster;
     private readonly Image _icon;
 
-    public BoosterLamp(Sprite icon)
+    /// <param name="booster">Its name in the settings, which may give it another picture.</param>
+    public BoosterLamp(string booster, string icon) : base("Lamp " + booster)
     {
-        (Width, Height) = (Radius * 2, Radius * 2);
-        _icon = new Image(icon) { Height = 62, Anchor = Anchor.Center, Active = false };
-        Children.Add(_icon);
+        (_booster, Width, Height) = (booster, Radius * 2, Radius * 2);
+        Children.Add(_icon = new Image(Icons.Get(icon)) { Height = 66, Anchor = Anchor.Center, Active = false });
     }
 
     /// <summary>The booster is in force.</summary>
-    public bool IsLit { get => _icon.Active; set => _icon.Active = value; }
+    public bool IsLit => _icon.Active;
 
-    /// <summary>The player knows this booster.</summary>
-    public bool IsUnlocked;
-
-    public Sprite? Icon { get => _icon.Sprite; set => _icon.Sprite = value; }
+    /// <summary>A booster that the player does not know yet has no place.</summary>
+    public void Show(bool isUnlocked, bool isLit)
+    {
+        if (isLit && !IsLit)
+        {
+            if (DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(_booster, out var look)) _icon.Sprite = look.icon ?? _icon.Sprite;
+            this.Punch(1.25f, 0.25f);
+        }
+        (Active, _icon.Active) = (isUnlocked || isLit, isLit);
+    }
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        if (IsLit)
-        {
-            Glow.Show(canvas, Radius, Radius);
-            Lit.Show(canvas, Radius, Radius);
-        }
-        else if (IsUnlocked)
-        {
-            Empty.Show(canvas, Radius, Radius);
-        }
+        if (IsLit) Glow.Show(canvas, Radius, Radius);
+        (IsLit ? Lit : Empty).Show(canvas, Radius, Radius);
     }
 
     private static Art Round(Action<SKCanvas> draw) => Art.Draw(new SKRect(-80, -80, 80, 80), draw);

@@ -33,7 +33,9 @@ public sealed partial class GameMenu : Menu
         countArrow = countFrozen = countInvincible = 0;
         _canExit = Logic.LevelItemActive > 0 || Logic.LevelItemAvailable > 0 || Logic.PrestigeLevel > 0;
         (_doubleDamage, _doubleHP, _xpBoost) = (Boosters.IsDoubleDamageActive, Boosters.IsDoubleHPActive, Boosters.IsXpBoostActive);
+        _freezeText.Active = false;
         UpdateBoosterIcons();
+        UpdateStats();
         StartRoutine(SetUp());
     }
 
@@ -100,6 +102,7 @@ public sealed partial class GameMenu : Menu
     {
         Haptics.Play(HapticPulse.Medium);
         countFrozen--;
+        _freezeText.Active = false;
         QuestEventBus.Raise("fight_use_freeze", 1);
         QuestEventBus.Raise("fight_use_active_skill_in_battle", 1);
     }

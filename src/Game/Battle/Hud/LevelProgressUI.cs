@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>
-/// The bar that shows how far the hero has come, with a mark for everything worth telling on his way. The marks stand at
-/// even distances; the bar is filled so that it reaches each of them when he does.
+/// The bar that shows how far the hero has come, with a mark for everything worth telling on his way. Wherever the marks
+/// are put, the bar is filled so that it reaches each of them when he does.
 /// </summary>
 public sealed class LevelProgressUI : Component
 {
@@ -28,6 +28,9 @@ public sealed class LevelProgressUI : Component
 
     public bool forceUniformSpacing = true, includeNormalMarkers = true, usePathPointsAsMarkers = true, autoFindMarkers = true, includeInactiveMarkers;
     public List<LevelPathMarker> markers = [];
+
+    /// <summary>Marks that are not spaced evenly still keep so far apart, from middle to middle.</summary>
+    public float leastDistance;
 
     protected override void OnCreated() => markersRoot.RectChanged += UpdateMarkersImmediate;
 
@@ -130,21 +133,13 @@ public sealed class LevelProgressUI : Component
         _fillMapProgress.Clear();
         _fillMapUniform.Clear();
         Map(0, 0);
-        if (forceUniformSpacing)
+        int[] ranks = [.. Enumerable.Range(0, _markers.Count).OrderBy(i => _markerProgress[i])];
+        var places = forceUniformSpacing ? EvenPlaces(ranks.Length) : PlacesApart([.. ranks.Select(i => _markerProgress[i])], width > 0 ? leastDistance / width : 0);
+        var last = -1f;
+        foreach (var (i, place) in ranks.Zip(places))
         {
-            var last = -1f;
-            var rank = 0;
-            foreach (var i in Enumerable.Range(0, _markers.Count).OrderBy(i => _markerProgress[i]))
-            {
-                var place = _markers.Count == 1 ? 0.5f : (float)rank++ / (_markers.Count - 1);
-                _markers[i].Offset = new Vector2(width * place, 0);
-                if (_markerProgress[i] <= last) continue;
-                Map(last = _markerProgress[i], place);
-            }
-        }
-        else
-        {
-            for (var i = 0; i < _markers.Count; i++) _markers[i].Offset = new Vector2(width * _markerProgress[i], 0);
+            _markers[i].Offset = new Vector2(width * place, 0);
+            if (_markerProgress[i] > last) Map(last = _markerProgress[i], place);
         }
         Map(1, 1);
 
@@ -155,12 +150,24 @@ public sealed class LevelProgressUI : Component
         }
     }
 
+    private static float[] EvenPlaces(int count) => [.. Enumerable.Range(0, count).Select(rank => count == 1 ? 0.5f : (float)rank / (count - 1))];
+
+    /// <summary>Moves rising places apart: first towards the end of the bar, then back from it.</summary>
+    private static float[] PlacesApart(float[] places, float gap)
+    {
+        gap = Math.Min(gap, 1f / Math.Max(1, places.Length - 1));
+        for (var i = 1; i < places.Length; i++) places[i] = Math.Max(places[i], places[i - 1] + gap);
+        var limit = 1f;
+        for (var i = places.Length - 1; i >= 0; i--) limit = (places[i] = Math.Min(places[i], limit)) - gap;
+        return places;
+    }
+
     /// <summary>How far the bar is filled when the hero has made a share of his way.</summary>
     public float GetFillAmount(float progress)
     {
         if (_fillMapProgress.Count < 2) return progress;
-        var i = _fillMapProgress.FindIndex(1, p => p >= progress);
-        if (i < 0) i = _fillMapProgress.Count - 1;
+        var i = 1;
+        while (i < _fillMapProgress.Count - 1 && _fillMapProgress[i] < progress) i++;
         float from = _fillMapProgress[i - 1], to = _fillMapProgress[i];
         if (from >= to) return _fillMapUniform[i];
         return _fillMapUniform[i - 1] + Math.Clamp((progress - from) / (to - from), 0, 1) * (_fillMapUniform[i] - _fillMapUniform[i - 1]);

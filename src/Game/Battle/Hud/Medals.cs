@@ -28,6 +28,13 @@ public static class Medals
         c.Outlined(Shape.Path("M-22 -1L-12 13L-3 -1z"), SKColors.White, Ink, 4);
     });
 
+    /// <summary>The hero's level, for the end of his health bar.</summary>
+    public static Art Level(int level) => Draw(26, Experience, Watch.Lip, c =>
+    {
+        using var number = new TextBlock(DunmereTextFormat.FormatInteger(level), new TextLook { Size = new TextSize(level < 100 ? 28 : 22, IsOutlined: true) });
+        number.Draw(c, -number.Width / 2, -number.Height / 2 - 1);
+    });
+
     private static Art Draw(float radius, SKColor face, SKColor lip, Action<SKCanvas> content)
     {
         var reach = radius + 5;

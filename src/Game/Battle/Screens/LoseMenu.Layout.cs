@@ -1,96 +1,59 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Dunmere;
 
+// What it looks like.
 public sealed partial class LoseMenu
 {
-    private readonly Countdown _count = new() { Anchor = Anchor.TopCenter, Margin = (0, 70, 0, 0) };
-    private readonly Button _ads = new("defeat_revive") { Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = ArtLibrary.Sprite("icons/ad"), Width = 330, Height = 104 };
-    private readonly Button _coins = new() { Name = "ResurrectCoins", Style = ButtonStyle.Pay, Icon = ArtLibrary.Sprite("icons/crystal"), Text = "0", Width = 330, Height = 104 };
-    private Panel? _panel;
-    private Widget? _screen;
+    private const float ButtonWidth = 420;
+
+    private readonly Countdown _count = new(Seconds) { Margin = (0, 24, 0, 12) };
+    private readonly Label _question = new() { Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center };
+    private readonly Button _ads = new("defeat_revive") { Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = ButtonWidth, Height = 104 };
+    private readonly Label _price = new() { Name = "ResurrectPrice", Size = TextSize.Button };
+    private Button _crystals = null!;
+    private Popup _popup = null!;
 
     protected override SceneObject Layout()
     {
         _ads.Click = BT_Resurrect;
-        _coins.Click = BT_ResurrectCoins;
-        return _screen = new Widget("Defeat")
+        _crystals = new Button
         {
-            BlocksInput = true,
+            Name = "ResurrectCoins", Style = ButtonStyle.Pay, Width = ButtonWidth, Height = 104, Click = BT_ResurrectCoins,
             Children =
             {
-                new Image { Colour = Palette.Shadow.WithAlpha(190), Anchor = Anchor.Stretch },
-                new Pill(ArtLibrary.Sprite("icons/crystal"), () => Logic.Crystals) { Name = "Crystals", Anchor = Anchor.TopRight, Margin = 40 },
-                (_panel = new Panel("defeat_title")
+                new Row
                 {
-                    TitleAlign = Align.Center, Width = 800, Height = 610, Anchor = Anchor.Center,
-                    Children =
-                    {
-                        _count,
-                        new Label("defeat_body") { Anchor = Anchor.TopCenter, Margin = (0, 262, 0, 0) },
-                        new Row("Ways") { Gap = 24, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 104), Children = { _ads, _coins } },
-                        new Button("defeat_leave", BT_Close) { Name = "LeaveDefeat", Style = ButtonStyle.Danger, Height = 72, Anchor = Anchor.BottomCenter },
-                    },
-                }),
+                    Gap = 8, Anchor = Anchor.Center,
+                    Children = { new Label("defeat_revive") { Size = TextSize.Button, Margin = (0, 0, 12, 0) }, new Image(Icons.Get("crystal")) { Height = 56 }, _price },
+                },
             },
+        };
+        return _popup = new Popup("defeat_title")
+        {
+            Content = new Column
+            {
+                Gap = 24,
+                Children =
+                {
+                    _count,
+                    _question,
+                    new Row("Ways") { Gap = 24, Pack = Align.Center, Children = { _ads, _crystals } },
+                    new Button("defeat_leave", BT_Close) { Name = "LeaveDefeat", Width = ButtonWidth, Height = 80 },
+                },
+            },
+            Children = { new Pill(Icons.Get("crystal"), () => Logic.Crystals) { Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 56, 140, 0) } },
         };
     }
 
-    private void Appear()
+    /// <param name="price">In crystals; none when they are not offered.</param>
+    private void ShowOffers(bool ads, int? price)
     {
-        _screen!.Opacity = 0;
-        _screen.FadeTo(1, 0.2f);
-        _panel!.PopIn();
-    }
-
-    private void ShowCount(int seconds) => _count.Set(seconds);
-
-    private void ShowOffers(bool ads, bool crystals, int? price)
-    {
+        var isShort = Logic.Crystals < price;
         _ads.Active = ads;
-        _coins.Active = crystals;
-        if (price is not { } amount) return;
-        _coins.Text = DunmereTextFormat.FormatWholeNumber(amount);
-        _coins.Label.Colour = Logic.Crystals >= amount || DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is true ? Palette.Text : Palette.DamageTaken;
-    }
-
-    /// <summary>A number in a ring that runs out.</summary>
-    private sealed class Countdown : Widget
-    {
-        private const float Radius = 82;
-
-        private static readonly SKPaint Ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeWidth = 16, Color = Palette.Progress };
-
-        private static readonly Art Back = Art.Draw(new SKRect(-Radius - 16, -Radius - 16, Radius + 16, Radius + 20), c =>
-        {
-            c.Fill(Shape.Ellipse(0, 2, Radius + 14), Palette.Ink);
-            c.Fill(Shape.Ellipse(0, 0, Radius + 9), Palette.Inset);
-            c.Fill(Shape.Ellipse(0, 0, Radius - 12), Palette.Panel);
-        });
-
-        private readonly Label _number = new() { Size = new TextSize(92, true), Anchor = Anchor.Center };
-        private int _left;
-        private double _since;
-
-        public Countdown()
-        {
-            (Width, Height) = (2 * Radius, 2 * Radius);
-            Children.Add(_number);
-        }
-
-        public void Set(int seconds)
-        {
-            if (_left != seconds) _number.Punch(1.25f, 0.2f);
-            (_left, _since) = (seconds, Clock.RealTime);
-            _number.Text = DunmereTextFormat.FormatInteger(seconds);
-        }
-
-        protected override void OnDraw(SKCanvas canvas)
-        {
-            Back.Show(canvas, Radius, Radius);
-            var left = Math.Max(0, _left - MathF.Min(1, (float)(Clock.RealTime - _since))) / Seconds;
-            canvas.DrawArc(SKRect.Create(2, 2, 2 * Radius - 4, 2 * Radius - 4), -90, 360 * left, false, Ring);
-        }
+        _crystals.Active = price is not null;
+        // Too few crystals lead to the shop. Without a shop there is nothing to press for.
+        _crystals.Interactable = !isShort || MenuManager.instance.Alive()?.coinsShopMenu is not null;
+        _question.Key = ads || _crystals.Interactable ? "defeat_body" : "defeat_too_few";
+        _price.Text = DunmereTextFormat.FormatWholeNumber(price ?? 0);
+        _price.Colour = isShort && DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is not true ? Palette.DamageTaken : Palette.Text;
     }
 }

@@ -11,8 +11,7 @@ public sealed partial class LoseMenu : Menu
     private const string Gift = "resurrect";
     private const int Seconds = 5;
 
-    private Routine? _refreshing;
-    private int _timer, _currRessurectPrice;
+    private int _timer;
     private bool _pressed;
 
     /// <summary>Without an ad to show, the crystals take its place, as they do when the day's ads are used up.</summary>
@@ -45,15 +44,13 @@ public sealed partial class LoseMenu : Menu
     protected override void OnEnabled()
     {
         if (!onScene) return;
-        _refreshing = StartRoutine(Refresh());
+        StartRoutine(Refresh());
         SoundManager.Play(Sounds.DefeatJingle);
         _timer = Seconds;
         StartRoutine(CountDown());
         ManualUpdate();
-        Appear();
+        _popup.Open();
     }
-
-    protected override void OnDisabled() => StopRoutine(_refreshing);
 
     private IEnumerator Refresh()
     {
@@ -66,14 +63,14 @@ public sealed partial class LoseMenu : Menu
 
     private IEnumerator CountDown()
     {
-        ShowCount(_timer);
+        _count.Set(_timer);
         while (_timer > 0)
         {
             yield return Wait.RealSeconds(1);
             if (_pressed) continue;
             _timer--;
             Haptics.Play(HapticPulse.Selection);
-            ShowCount(_timer);
+            _count.Set(_timer);
         }
         if (!_pressed) Close();
     }
@@ -82,23 +79,17 @@ public sealed partial class LoseMenu : Menu
     public void ManualUpdate()
     {
         var isReady = AbilityConfigService.IsUtilityConfigReady();
-        ShowOffers(isReady && IsRewardedResurrectEnabled(), isReady && OffersCrystals, isReady ? FindPrice() : null);
+        ShowOffers(isReady && IsRewardedResurrectEnabled(), isReady && OffersCrystals ? FindPrice() : null);
     }
 
     private static bool OffersCrystals =>
         AbilityConfigService.ShouldShowCrystals(Gift, IsRewardedResurrectEnabled(), RewardedSpeedupLimiter.IsCrystalsAvailable(Gift));
 
-    private int FindPrice()
+    private static int FindPrice()
     {
         var table = DataManager.instance?.boosterCoinPricesConfig is { } prices && prices.TryGetResurrectCrystalTable(out var own) ? own : DataManager.priceResurrectCrystals;
         var index = GetResurrectPriceIndex();
-        if (AbilityConfigService.TryGetPrice(Gift, index, out var price))
-        {
-            _currRessurectPrice = Math.Max(0, index);
-            return price;
-        }
-        _currRessurectPrice = Math.Min(index, table.Length - 1);
-        return table[_currRessurectPrice];
+        return AbilityConfigService.TryGetPrice(Gift, index, out var price) ? price : table[Math.Clamp(index, 0, table.Length - 1)];
     }
 
     /// <summary>Back to life for an ad.</summary>
@@ -119,7 +110,7 @@ public sealed partial class LoseMenu : Menu
         var balance = Logic.Crystals;
         if (balance < price)
         {
-            OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals, CurrencyOfferContext.Resurrect);
+            MenuManager.instance.Alive()?.OpenCurrencyShop(CurrencyShopTarget.Crystals, CurrencyOfferContext.Resurrect);
             // While the shop or an offer is open, the time stands still; it sends BadGift when it closes.
             _pressed = MenuManager.instance.Alive() is { } menus && (menus.coinsShopMenu is { onScene: true } || menus.promoMenu is { onScene: true });
             if (!_pressed) SoundManager.Play(Sounds.Refusal);

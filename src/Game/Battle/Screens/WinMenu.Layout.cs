@@ -1,56 +1,74 @@
 using System.Numerics;
-using SkiaSharp;
-using static Engine.Palette;
+using vendrel.localization;
 
 namespace Dunmere;
 
+// What it looks like: the hero cheers, the master of the stage is struck off, and below lies what the battle has brought.
 public sealed partial class WinMenu
 {
-    private readonly Label _headline = new() { Name = "Headline", Size = new TextSize(92, true, true), Anchor = Anchor.TopCenter, Align = Align.Center, Margin = (0, 150, 0, 0) };
-    private readonly Label _title = new() { Name = "StageTitle", Size = TextSize.Title, Anchor = Anchor.TopCenter, Align = Align.Center, Margin = (0, 262, 0, 0) };
-    private readonly Image _icon = new() { Name = "StageIcon", Height = 300, Anchor = Anchor.Center, Offset = new Vector2(0, 20) };
-
-    private readonly Rays _rays = new() { Anchor = Anchor.Center, Offset = new Vector2(0, 20) };
-    private readonly Button _continue = new("inform_continue") { Name = "WinContinue", Style = ButtonStyle.Go, Size = new TextSize(56, true, true), Width = 420, Height = 116, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 110) };
+    private readonly Celebration _feast = new() { SunHeight = 50 };
+    private readonly Banner _banner = new() { Anchor = Anchor.TopCenter, Width = 720, Height = 136, Margin = (0, 62, 0, 0), Label = { Name = "Headline", Size = new TextSize(92, true, true), Colour = Palette.Hex(0xFFE95C) } };
+    private readonly Label _title = new() { Name = "StageTitle", Size = TextSize.Title, Anchor = Anchor.TopCenter, Margin = (0, 216, 0, 0) };
+    private readonly CharacterRig _hero = new("hero");
+    private readonly Card _foe = new("StageIcon") { Width = 250, Height = 280, HasFoot = false, IgnoresInput = true, Colours = Palette.Common, Rotation = -7, Image = { Colour = Palette.QuietText } };
+    private readonly Row _gains = new("Gains") { Gap = 20, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 196) };
+    private readonly Button _continue = new("inform_continue") { Name = "WinContinue", Style = ButtonStyle.Go, Size = new TextSize(56, true, true), Width = 440, Height = 116, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 48) };
+    private Figure _winner = null!;
 
     protected override SceneObject Layout()
     {
         _continue.Click = BT_Restart;
-        return new Widget("Victory") { BlocksInput = true, Children = { new Image { Colour = Shadow.WithAlpha(150), Anchor = Anchor.Stretch }, _rays, _icon, _headline, _title, _continue } };
+        _foe.Children.Add(new Ribbon { Width = 290, Height = 62, Rotation = 14, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 26), Label = { Key = "win_beaten", Size = TextSize.Button } });
+        _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
+        return new Widget("Victory")
+        {
+            BlocksInput = true,
+            Children =
+            {
+                _feast,
+                new Row("Fighters") { Gap = 40, Anchor = Anchor.Center, Offset = new Vector2(0, -60), Children = { _winner, _foe } },
+                _banner, _title, _gains, _continue,
+            },
+        };
     }
 
-    /// <summary>The headline jumps in first, then the picture, and last the way on.</summary>
     private void Celebrate()
     {
-        _headline.Colour = Hex(0xFFD02A);
-        JumpIn(_headline, 0.25f);
-        JumpIn(_title, 0.4f);
-        JumpIn(_icon, 0.5f);
-        JumpIn(_continue, 0.55f);
+        _hero.ManualUpdate();
+        _hero.Animator.Play("Cheer");
+        _feast.Begin();
+        JumpIn(_banner, 0.1f);
+        JumpIn(_title, 0.2f);
+        JumpIn(_winner, 0.25f);
+        JumpIn(_foe, 0.4f);
+        JumpIn(_continue, 0.5f).Then(() => _continue.Breathe());
     }
 
-    private static void JumpIn(Widget widget, float after)
+    /// <param name="row">In the table of the stages; row 0 has no picture.</param>
+    private void Present(string headline, int row)
+    {
+        var stage = DataManager.instance?.levels.ElementAtOrDefault(row);
+        _banner.Label.Text = Localization.Get(headline);
+        _title.Text = stage is { ID_levelText.Length: > 0 } ? Localization.Get(stage.ID_levelText) : "";
+        _foe.Picture = stage?.icon;
+        _foe.Active = _foe.Picture is not null;
+    }
+
+    private void ShowGains(params (string Icon, int Amount)[] gains)
+    {
+        foreach (var old in _gains.Children.ToArray()) old.Destroy();
+        var after = 0.45f;
+        foreach (var (icon, amount) in gains.Where(gain => gain.Amount > 0))
+        {
+            var card = new Card("Gain " + icon) { Width = 156, Height = 180, IgnoresInput = true, Picture = Icons.Get(icon), Text = DunmereTextFormat.FormatWholeNumber(amount) };
+            _gains.Children.Add(card);
+            JumpIn(card, after += 0.1f);
+        }
+    }
+
+    private static Tween JumpIn(Widget widget, float after)
     {
         widget.Scale = Vector2.Zero;
-        Tween.Run(widget, 0.32f, t => widget.Scale = new Vector2(t), TweenChannel.Scale).With(Ease.Overshoot).After(after);
-    }
-
-    /// <summary>A slowly turning sun.</summary>
-    private sealed class Rays : Widget
-    {
-        private static readonly Art Sun = Art.Draw(new SKRect(-620, -620, 620, 620), c =>
-        {
-            for (var i = 0; i < 14; i++)
-                c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-70 -620H70z"), Engine.Fill.Between(-620, 0, (0, Hex(0xFFE95C).Fade(0)), (1, Hex(0xFFE95C).Fade(0.7f)))), rotation: i * 360 / 14f);
-            c.Fill(Shape.Ellipse(0, 0, 250), Engine.Fill.Round(0.5f, (0, Hex(0xFFFCE8)), (0.5f, Hex(0xFFF3A0).Fade(0.75f)), (1, Hex(0xFFE95C).Fade(0))));
-        });
-
-        protected override void OnDraw(SKCanvas canvas)
-        {
-            canvas.Save();
-            canvas.RotateDegrees((float)(Clock.RealTime * 9 % 360));
-            Sun.Show(canvas);
-            canvas.Restore();
-        }
+        return Tween.Run(widget, 0.3f, t => widget.Scale = new Vector2(t), TweenChannel.Scale).With(Ease.Overshoot).After(after);
     }
 }

@@ -1,5 +1,4 @@
 using vendrel;
-using vendrel.localization;
 
 namespace Dunmere;
 
@@ -8,7 +7,6 @@ public sealed partial class WinMenu : Menu
 {
     private const int LastStage = 18;
 
-    private int _currItem;
     private bool _pressed;
 
     public override void Show()
@@ -22,21 +20,11 @@ public sealed partial class WinMenu : Menu
     /// <summary>Books the victory over a stage, counted from 1, and shows what it was.</summary>
     public void ManualUpdate(int number)
     {
-        _currItem = number;
-        if (Logic.LevelItemAvailable < number)
-        {
-            Present("win_0", number, hasIcon: true);
-            if (number >= 2 && MenuManager.instance.Alive() is { } menus) menus.goodEvent = true;
-            GrantFirstVictory(number);
-        }
-        else if (number == LastStage)
-        {
-            Present("win_0", number, hasIcon: true);
-        }
-        else
-        {
-            Present("win_1", 0, hasIcon: false);
-        }
+        var isFirst = Logic.LevelItemAvailable < number;
+        if (isFirst || number == LastStage) Present("win_0", number);
+        else Present("win_1", 0);
+        var (coins, crystals) = isFirst ? GrantFirstVictory(number) : default;
+        ShowGains(("kill", DataManager.RuntimeKilled), ("xp", Universe.instance?.ExperienceGained ?? 0), ("coins", coins), ("crystal", crystals));
         SocialManager.instance?.ReportAchievement("boss" + number.ToString(CultureInfo.InvariantCulture));
         DataManager.instance?.TrySpawnElementalChestFromPrestige(true, false, "Boss_" + number.ToString(CultureInfo.InvariantCulture));
 
@@ -49,25 +37,29 @@ public sealed partial class WinMenu : Menu
         Logic.Step++;
     }
 
-    private static void GrantFirstVictory(int number)
+    private static (int Coins, int Crystals) GrantFirstVictory(int number)
     {
-        if (DataManager.instance is { } rules)
-        {
-            var stage = Math.Max(number, 1);
-            if (rules.GetBossCoinBonus(stage) is > 0 and var coins) rules.AddCoinLoot(coins);
-            if (rules.GetBossCrystalBonus(stage) is > 0 and var crystals) rules.AddCrystalLoot(crystals);
-            var chance = rules.GetPrestigeEffectValue(PrestigePerkEffectKey.BossCrystalChance);
-            if (rules.GetBossExtraCrystalAmount() is > 0 and var extra && chance > 0 && Chance.Range(0, 100) < chance) rules.AddCrystalLoot(extra);
-            QuestEventBus.Raise("fight_kill_boss", 1);
-            rules.TryGrantBossGlamourChest(stage);
-        }
-        else
-        {
-            QuestEventBus.Raise("fight_kill_boss", 1);
-        }
+        if (number >= 2 && MenuManager.instance.Alive() is { } menus) menus.goodEvent = true;
+        var stage = Math.Max(number, 1);
+        var bonus = DataManager.instance is { } rules ? PutBonusOnBoard(rules, stage) : default;
+        QuestEventBus.Raise("fight_kill_boss", 1);
+        DataManager.instance?.TryGrantBossGlamourChest(stage);
         DunmereAnalyticsEvents.AcquisitionBossMilestone(number);
         DunmereAnalyticsEvents.ProgressionEventComplete("Level", (Logic.LevelItemActive + 1).ToString(CultureInfo.InvariantCulture));
         DunmereAnalyticsEvents.SendEvent("WinBoss", WinBossPayload.Build());
+        return bonus;
+    }
+
+    private static (int Coins, int Crystals) PutBonusOnBoard(DataManager rules, int stage)
+    {
+        var coins = rules.GetBossCoinBonus(stage);
+        if (coins > 0) rules.AddCoinLoot(coins);
+        var crystals = rules.GetBossCrystalBonus(stage);
+        if (crystals > 0) rules.AddCrystalLoot(crystals);
+        var (chance, extra) = (rules.GetPrestigeEffectValue(PrestigePerkEffectKey.BossCrystalChance), rules.GetBossExtraCrystalAmount());
+        if (extra <= 0 || chance <= 0 || Chance.Range(0, 100) >= chance) return (coins, crystals);
+        rules.AddCrystalLoot(extra);
+        return (coins, crystals + extra);
     }
 
     /// <summary>Back to the hub, perhaps after an ad.</summary>
@@ -84,13 +76,5 @@ public sealed partial class WinMenu : Menu
     {
         MenuManager.instance.Alive()?.UnloadActiveBattle();
         Hide();
-    }
-
-    private void Present(string headline, int row, bool hasIcon)
-    {
-        _headline.Text = Localization.Get(headline);
-        var stage = DataManager.instance?.levels.ElementAtOrDefault(row);
-        _title.Text = stage is { ID_levelText.Length: > 0 } ? Localization.Get(stage.ID_levelText) : "";
-        _icon.Sprite = hasIcon ? stage?.icon : null;
     }
 }

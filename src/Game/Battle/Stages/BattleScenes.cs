@@ -45,11 +45,7 @@ public static class BattleScenes
         });
         scene.Add(pool);
         scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
-        scene.Add(new SceneObject("Finish")
-        {
-            Position = stage.finish,
-            Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 5), Size = new Vector2(1, 12) }, new Finish { currentItem = stage.number } },
-        });
+        scene.Add(FinishObject.Create(stage));
         if (scene.Name == LevelFiveEquipmentArt.SceneName)
             foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
         scene.Add(hero);

@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Dunmere.Tests.Battle;
+
+/// <summary>The screens of a battle in every shape of window.</summary>
+public sealed class BattleLayoutTests : RunningBattleTest
+{
+    private static SKRect PlaceOf(Widget widget) => SKRect.Create(widget.Middle.X - widget.RectSize.Width / 2, widget.Middle.Y - widget.RectSize.Height / 2, widget.RectSize.Width, widget.RectSize.Height);
+
+    private static void AssertApart(params IEnumerable<Widget> widgets)
+    {
+        var all = widgets.ToArray();
+        for (var i = 0; i < all.Length; i++)
+        {
+            Assert.True(SKRect.Create(Interface.Size).Contains(PlaceOf(all[i])), $"'{all[i]}' leaves the window.");
+            foreach (var other in all[..i]) Assert.False(PlaceOf(all[i]).IntersectsWith(PlaceOf(other)), $"'{all[i]}' lies over '{other}'.");
+        }
+    }
+
+    private static void AssertApart(params string[] names) => AssertApart(names.Select(name => Interface.Find(name) ?? throw new InvalidOperationException($"'{name}' is not shown.")));
+
+    [Theory]
+    [InlineData(1440)]
+    [InlineData(1920)]
+    [InlineData(2400)]
+    public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(int width)
+    {
+        (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (900, 1250, 12, 60, 2);
+        (Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (12, 4, 10, 5);
+        Logic.Iap1 = Logic.FoundBooster_5 = Logic.FoundBooster_1 = true;
+        CarryBow(arrows: 12);
+        Learn(3, IceSpell, GoldenDome);
+        var game = Fight(width).Until(() => DataManager.RuntimeKilled >= 2).Tap("Freeze").Wait(0.4).Picture($"hud-{width}");
+        AssertApart("Boosters", "Stats", "Progress", "ExitBattle", "ArrowLeft", "Freeze", "FreezeHint", "Invincible", "ArrowRight");
+        AssertApart(Interface.Find("Progress")!.AllInChildren<LevelProgressMarkerView>().Select(mark => (Widget)mark.Object));
+        Assert.Equal(width == 1440 ? 8 : 7, Camera.Main!.Zoom);
+
+        Universe.instance!.canResurrect = true;
+        Hurt(100000);
+        game.Wait(1.4).Picture($"defeat-{width}");
+        AssertApart("SecondsLeft", "DefeatText", "ResurrectCoins", "LeaveDefeat", "Crystals", "ExitBattle");
+
+        game.Tap("ResurrectCoins").Wait(1);
+        SkipToFinish(steps: 7);
+        game.Wait(0.7).Picture($"finish-{width}").Until(() => Menus.winMenu!.onScene).Wait(1.2).Picture($"victory-{width}");
+        AssertApart("Headline", "StageTitle", "Fighters", "Gains", "WinContinue");
+    }
+
+    [Fact]
+    public void Without_boosters_the_values_stand_in_the_corner()
+    {
+        Fight().Picture("hud-new");
+        Assert.InRange(PlaceOf(Interface.Find("Stats")!).Top, 40, 60);
+    }
+}
