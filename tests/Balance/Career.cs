@@ -1,151 +1,98 @@
 namespace Dunmere.Balance;
 
-/// <summary>What one stage has cost a player until he won it, and how he stood then.</summary>
-public sealed class StageRow
-{
-    public int Stage, Tries, Level, HP, ATK, DEF;
-    public double BattleSeconds;
-
-    /// <summary>Seconds of battles and of visits to the hub, since the start of the career.</summary>
-    public double PlayTime;
-
-    // Sums since the start of the career.
-    public int CoinsEarned, CoinsSpent, CrystalsEarned, CrystalsSpent;
-}
-
 /// <summary>
-/// A player by script: opens what he has found, wears the better item, takes every level that he can, and plays the next
-/// stage until he wins it.
+/// A new player by script, who plays the next stage until he wins it. Battles, victories and the hub are the game's own;
+/// only the ways between them are left out.
 /// </summary>
 public sealed class Career
 {
-    private const int MostLootOfAVisit = 4;
-    private const int MostTries = 40;
+    /// <summary>The stage, counted from 1, whose boss can't be beaten before a rebirth.</summary>
+    public const int FirstGate = 11;
 
     /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
-    private const double HubSeconds = 60;
+    public const double HubSeconds = 60;
 
-    private readonly Func<int, BattleReport> _fight;
+    private const int MostTries = 20;
+
     private readonly DataManager _economy = DataManager.Authored();
     private readonly UpgraderMenu _hub = new();
+    private readonly GameMenu _battleScreen = new();
+    private readonly WinMenu _winScreen = new();
     private double _playTime;
+    private Exception? _failure;
 
-    /// <param name="fight">Fights the battle of a stage, counted from 0, with the state as it stands.</param>
-    public Career(int seed, Func<int, BattleReport> fight)
+    /// <summary>Starts the game anew: only one career runs at a time.</summary>
+    public Career(int seed)
     {
-        _fight = fight;
         GameLoop.Reset();
         GameStart.ResetStatics();
         GameStart.DefineAssets();
-        BattleScenes.Define();
+        Grounds.Define();
+        // The hub misses its music and its pictures here, and says so. Only an exception would spoil the numbers.
         Log.ToConsole = false;
+        Log.Written += line => _failure ??= line.Error;
+        SoundManager.Exists = false;
         Chance.Source = new SeededChance(seed);
-        (Logic.Level, Logic.XParrN, Logic.XParrOld) = (1, 1, 5);
-        (Logic.HP, Logic.ATK, Logic.DEF) = (Logic.startHP, Logic.startATK, Logic.startDEF);
+        MenuManager.GiveFirstValues();
+        var tuning = DunmereRemoteTuning.Authored();
         Scenes.Define("Career", scene =>
         {
-            scene.Add(new SceneObject("Tuning") { Components = { DunmereRemoteTuning.Authored() } });
+            scene.Add(new SceneObject("Tuning") { Components = { tuning } });
+            scene.Add(new SceneObject("RemoteConfig") { Components = { new DunmereRemoteConfigComposition { settings = GameStart.ReadRemoteConfigSettings() } } });
             scene.Add(new SceneObject("Economy") { Components = { _economy } });
-            scene.Add(new SceneObject("Hub") { Components = { _hub } });
+            scene.Add(new Canvas("Hub") { Active = false, Components = { _hub } });
+            scene.Add(new Canvas("Battle") { Active = false, Components = { _battleScreen } });
+            scene.Add(new Canvas("Victory") { Active = false, Components = { _winScreen } });
         });
         Scenes.Load("Career");
-        GameLoop.Step(0.02);
+        while (!tuning.RemoteConfigReady) GameLoop.Step(0.1);
     }
 
-    /// <summary>How strong worn gear is, compared with what drops: a player with less luck or less care.</summary>
+    /// <summary>How strong his gear is, compared with what drops: a player with less luck or less care.</summary>
     public double GearShare { get; init; } = 1;
 
-    /// <summary>Plays on to the given stage, counted from 1, and tells what each stage took.</summary>
-    public IEnumerable<StageRow> Play(int lastStage)
+    /// <summary>He leaves the fighting to the hero: no arrow, no ice, no bubble.</summary>
+    public bool OnlyWatches { get; init; }
+
+    /// <summary>Plays on to the given stage, counted from 1, and tells what each stage took. Ends early where he gives up.</summary>
+    public List<StageRow> Play(int lastStage)
     {
-        while (Logic.LevelItemAvailable < lastStage)
+        var rows = new List<StageRow>();
+        while (Logic.LevelItemAvailable < lastStage && rows is not [.., { Won: false }] && !Logic.GameOver)
         {
-            var stage = Logic.LevelItemAvailable;
-            var row = new StageRow { Stage = stage + 1 };
-            var won = false;
-            while (!won && row.Tries < MostTries)
-            {
-                Logic.LevelItemActive = stage;
-                DataManager.RuntimeLootBuffer = 0;
-                var outcome = _fight(stage);
-                won = outcome.Won;
-                row.Tries++;
-                row.BattleSeconds += outcome.Seconds;
-                _playTime += outcome.Seconds + HubSeconds;
-                if (won) WinStage(stage + 1);
-                VisitHub();
-            }
+            var row = new StageRow { Stage = Logic.LevelItemAvailable + 1 };
+            while (!row.Won && row.Tries < MostTries) Try(row);
             row.Level = Logic.Level;
             (row.HP, row.ATK, row.DEF) = DataManager.ComputeFinalStats();
             (row.CoinsEarned, row.CoinsSpent) = (Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
             (row.CrystalsEarned, row.CrystalsSpent) = (Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
             row.PlayTime = _playTime;
-            yield return row;
-            if (!won) yield break;
+            rows.Add(row);
         }
+        return rows;
     }
 
-    /// <summary>The bonuses of a first victory, and the way to the next stage.</summary>
-    private void WinStage(int number)
+    private void Try(StageRow row)
     {
-        _economy.AddCoinLoot(_economy.GetBossCoinBonus(number));
-        _economy.AddCrystalLoot(_economy.GetBossCrystalBonus(number));
-        Logic.LevelItemAvailable = Logic.LevelItemActive = number;
-        Logic.Step++;
-    }
-
-    private void VisitHub()
-    {
-        var loot = DataManager.ConsumeRuntimeLoot(MostLootOfAVisit);
-        if (loot > 0) _hub.GenerateLootBatch(loot);
-        ClearBoard();
-        while (Logic.XP >= Logic.GetNextXP(false)) LevelUp();
-    }
-
-    /// <summary>Takes every item off the board: boxes are opened, money is taken, gear is worn when it is the better one.</summary>
-    private void ClearBoard()
-    {
-        while (_economy.GetChest(0) is { } item)
+        var level = Logic.Level;
+        DataManager.RuntimeLootBuffer = 0;
+        _battleScreen.Show();
+        var battle = BattleRun.Play(row.Stage - 1, OnlyWatches ? null : new BattleHand(_battleScreen).Act);
+        _battleScreen.Hide();
+        if (battle.Won)
         {
-            switch (item.kind)
-            {
-                case LootItemKind.LootContainer:
-                    _economy.OpenLootContainerAt(0, item.amount > 3);
-                    continue;
-                case LootItemKind.Coins:
-                    Logic.RegisterCoinsEarnedGameplayLoot(item.amount);
-                    Logic.Coins += item.amount;
-                    break;
-                case LootItemKind.Crystals:
-                    Logic.RegisterCrystalsEarnedGameplayLoot(item.amount);
-                    Logic.Crystals += item.amount;
-                    break;
-                case LootItemKind.Gear:
-                    WearIfBetter(item);
-                    break;
-            }
-            _economy.RemoveChest(0);
+            _winScreen.Show();
+            _winScreen.ManualUpdate(row.Stage);
+            _winScreen.Hide();
+            Logic.LevelItemActive = Logic.LevelItemAvailable;
         }
-    }
+        new HubVisit(_economy, _hub, GearShare).Make();
+        if (_failure is not null) throw new InvalidOperationException($"The game has failed on stage {row.Stage}.", _failure);
 
-    private void WearIfBetter(LootItemData item)
-    {
-        if (GearShare < 1)
-        {
-            item.amount = Math.Max((int)(item.amount * GearShare), 1);
-            item.value = DataManager.GetGearValue(item.gearType, item.amount);
-        }
-        if (item.amount > (_economy.GetEquippedItemFor(item)?.amount ?? 0)) _economy.EquipFromGamblerItem(item);
-    }
-
-    /// <summary>Raises the stat that was raised least, as the cap on leading stats wants it in the end.</summary>
-    private static void LevelUp()
-    {
-        Logic.XP -= Logic.GetNextXP(false);
-        Logic.GetNextXP(true);
-        Logic.Level++;
-        if (Logic.UpgradeRankATK <= Math.Min(Logic.UpgradeRankHP, Logic.UpgradeRankDEF)) (Logic.ATK, Logic.UpgradeRankATK) = (Logic.GetNextATK(), Logic.UpgradeRankATK + 1);
-        else if (Logic.UpgradeRankHP <= Logic.UpgradeRankDEF) (Logic.HP, Logic.UpgradeRankHP) = (Logic.GetNextHP(), Logic.UpgradeRankHP + 1);
-        else (Logic.DEF, Logic.UpgradeRankDEF) = (Logic.GetNextDEF(), Logic.UpgradeRankDEF + 1);
+        (row.Won, row.HealthLeft) = (battle.Won, battle.HealthShare);
+        row.Tries++;
+        row.BattleSeconds += battle.Seconds;
+        row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
+        _playTime += battle.Seconds + HubSeconds;
     }
 }

@@ -1,24 +1,30 @@
-using Dunmere;
 using Dunmere.Balance;
 
-// The boss of the next stage can't be beaten before a rebirth.
-const int lastStage = 10;
+// Arguments: how many players, and the last stage. Stages behind the gate are played as if it were open.
 var players = args.Length > 0 ? int.Parse(args[0]) : 20;
-var careers = Enumerable.Range(1, players).Select(seed =>
-{
-    var estimate = new EstimatedBattle();
-    var career = new Career(seed, stage => StageFiles.Exists(stage + 1) ? BattleRun.Play(stage) : estimate.Fight(stage));
-    return career.Play(lastStage).ToArray();
-}).ToArray();
+var lastStage = args.Length > 1 ? int.Parse(args[1]) : Career.FirstGate - 1;
 
-Console.WriteLine($"The average of {players} players, up to the first locked gate on stage {lastStage + 1}, where a rebirth pays {lastStage}.");
-Console.WriteLine("stage  tries (most)  battle s  level    HP   ATK   DEF   coins earned, spent   crystals earned, spent   time");
-for (var i = 0; i < lastStage; i++)
+var stages = Play(seed => new Career(seed));
+var watching = Play(seed => new Career(seed) { OnlyWatches = true });
+
+Console.WriteLine($"The average of {players} new players, who use arrows, skills, potions and offers for crystals, but no ads.");
+Console.WriteLine("\"Watching\" are the tries of players who do nothing in battle; \"leap\" is the most levels from one battle.");
+Console.WriteLine();
+Console.WriteLine("stage  tries (most)  watching  battle s  HP left  level (leap)    HP   ATK   DEF  coins +, -  crystals +, -  time  battles");
+foreach (var rows in stages)
 {
-    var rows = careers.Where(c => c.Length > i).Select(c => c[i]).ToArray();
-    if (rows.Length == 0) break;
+    var (stage, ground) = (rows.Key, Grounds.Of(rows.Key));
     double Mean(Func<StageRow, double> value) => rows.Average(value);
-    Console.WriteLine($"{i + 1,5}  {Mean(r => r.Tries),5:0.0} ({rows.Max(r => r.Tries),4})  {Mean(r => r.BattleSeconds / r.Tries),8:0}  {Mean(r => r.Level),5:0}  "
-        + $"{Mean(r => r.HP),4:0}  {Mean(r => r.ATK),4:0}  {Mean(r => r.DEF),4:0}   {Mean(r => r.CoinsEarned),12:0}, {Mean(r => r.CoinsSpent),5:0}   "
-        + $"{Mean(r => r.CrystalsEarned),15:0}, {Mean(r => r.CrystalsSpent),5:0}   {TimeSpan.FromSeconds(Mean(r => r.PlayTime)):h\\:mm}");
+    Console.WriteLine($"{stage,5}  {Mean(r => r.Tries),5:0.0} ({rows.Max(r => r.Tries),4})  {watching[stage].Average(r => (double?)r.Tries),8:0.0}  "
+        + $"{Mean(r => r.BattleSeconds / r.Tries),8:0}  {Mean(r => r.HealthLeft),7:0%}  {Mean(r => r.Level),5:0.0} ({rows.Max(r => r.LargestLeap),4})  "
+        + $"{Mean(r => r.HP),4:0}  {Mean(r => r.ATK),4:0}  {Mean(r => r.DEF),4:0}  {Mean(r => r.CoinsEarned),5:0}, {Mean(r => r.CoinsSpent),3:0}  "
+        + $"{Mean(r => r.CrystalsEarned),8:0}, {Mean(r => r.CrystalsSpent),3:0}  {TimeSpan.FromSeconds(Mean(r => r.PlayTime)):h\\:mm}  "
+        + (ground == stage ? "real" : $"estimated, on the ground of stage {ground}")
+        + (rows.Count(r => !r.Won) is > 0 and var stuck ? $"; {stuck} gave up" : ""));
 }
+Console.WriteLine();
+Console.WriteLine($"Stage {Career.FirstGate} has the first locked gate. The time counts {Career.HubSeconds} seconds in the hub after each battle.");
+Console.WriteLine("Coins buy nothing before the forge opens, or a rebirth allows better skills.");
+
+ILookup<int, StageRow> Play(Func<int, Career> start) =>
+    Enumerable.Range(1, players).SelectMany(seed => start(seed).Play(lastStage)).ToLookup(row => row.Stage);

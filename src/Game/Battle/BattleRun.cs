@@ -18,7 +18,7 @@ public static class BattleRun
     private const double Frame = 0.02;
 
     /// <summary>Every campaign scene is built from the stage that is active.</summary>
-    private const string SceneName = "Level 1";
+    internal const string SceneName = "Level 1";
 
     private sealed class Loader : Component;
 

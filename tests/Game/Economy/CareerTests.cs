@@ -5,23 +5,35 @@ namespace Dunmere.Tests;
 /// <summary>What the stages ask of players by script, in real battles.</summary>
 public sealed class CareerTests : EngineTest
 {
-    private const int Players = 4, LastStage = 5;
-
     [Fact]
-    public void Stages_ask_for_more_and_more_tries_and_worse_gear_costs_more_of_them()
+    public void The_way_to_the_first_gate_takes_about_an_hour_and_asks_for_more_and_more_tries()
     {
-        var rows = Careers(gearShare: 1);
-        Assert.All(rows.Where(r => r.Stage == 1), r => Assert.Equal(1, r.Tries));
-        Assert.InRange(Mean(4, 5), Mean(2, 3), 4);
+        var rows = Careers(Career.FirstGate - 1, seed => new Career(seed));
+        Assert.All(rows, row => Assert.True(row.Won && row.LargestLeap <= 3, $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
+        Assert.All(rows.Where(row => row.Stage == 1), row => Assert.True(row is { Tries: 1, HealthLeft: > 0.3 }));
+        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, 10));
+        Assert.True(early < middle && middle < late && late < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
+        Assert.InRange(rows.Where(row => row.Stage == Career.FirstGate - 1).Average(row => row.PlayTime) / 60, 45, 70);
 
-        var (good, worse) = (rows.Sum(r => r.Tries), Careers(gearShare: 0.5).Sum(r => r.Tries));
-        Assert.True(worse > good * 1.25, $"{good} tries with the gear that drops, {worse} with gear half as strong");
-
-        double Mean(params int[] stages) => rows.Where(r => stages.Contains(r.Stage)).Average(r => r.Tries);
+        double Tries(int first, int last) => rows.Where(row => row.Stage >= first && row.Stage <= last).Average(row => row.Tries);
     }
 
-    private static StageRow[] Careers(double gearShare) =>
-    [
-        .. Enumerable.Range(1, Players).SelectMany(seed => new Career(seed, stage => BattleRun.Play(stage)) { GearShare = gearShare }.Play(LastStage)),
-    ];
+    [Fact]
+    public void Worse_gear_costs_more_tries()
+    {
+        var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));
+        Assert.True(worse > good * 1.25, $"{good} tries with the gear that drops, {worse} with gear half as strong");
+
+        static int Tries(double gearShare) => Careers(5, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
+    }
+
+    [Fact]
+    public void Who_loses_a_stage_again_and_again_finds_a_box_with_better_gear()
+    {
+        // With gear this weak he is stuck early, when battles leave no loot yet.
+        new Career(seed: 1) { GearShare = 0.01 }.Play(lastStage: 3);
+        Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l3_m1_c2");
+    }
+
+    private static StageRow[] Careers(int lastStage, Func<int, Career> start) => [.. Enumerable.Range(1, 3).SelectMany(seed => start(seed).Play(lastStage))];
 }

@@ -33,7 +33,7 @@ public static class EnemyKinds
         }
     }
 
-    private static EnemyAddressableStageManifest ManifestOf(Stage stage) => new()
+    internal static EnemyAddressableStageManifest ManifestOf(Stage stage) => new()
     {
         playerFacingStage = stage.number,
         entries = [.. stage.enemies.Select(e => e.enemy).Distinct().Select(id => new EnemyAddressableStageManifest.Entry { id = id, prefab = Find(id)!.Address })],

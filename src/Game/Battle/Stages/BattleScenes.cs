@@ -14,7 +14,7 @@ public static class BattleScenes
         foreach (var name in Names) Scenes.Define(name, scene => Build(scene, StageFiles.Read(Logic.LevelItemActive + 1)));
     }
 
-    private static void Build(Scene scene, Stage stage)
+    internal static void Build(Scene scene, Stage stage)
     {
         var index = stage.number - 1;
         var hero = HeroObject.Create(Vector2.Zero);

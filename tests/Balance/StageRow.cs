@@ -1,0 +1,23 @@
+namespace Dunmere.Balance;
+
+/// <summary>What one stage has cost a player until he won it or gave up, and how he stood then.</summary>
+public sealed class StageRow
+{
+    public int Stage, Tries, Level, HP, ATK, DEF;
+    public bool Won;
+
+    /// <summary>Of all tries together.</summary>
+    public double BattleSeconds;
+
+    /// <summary>The share of his health with which he ended the last try.</summary>
+    public double HealthLeft;
+
+    /// <summary>The most levels that one battle has brought.</summary>
+    public int LargestLeap;
+
+    /// <summary>Seconds of battles and of visits to the hub, since the start of the career.</summary>
+    public double PlayTime;
+
+    // Sums since the start of the career.
+    public int CoinsEarned, CoinsSpent, CrystalsEarned, CrystalsSpent;
+}
