@@ -4,18 +4,18 @@ namespace Engine;
 
 public static partial class Kit
 {
-    /// <summary>Height of a card's foot, with the space round it.</summary>
+    /// <summary>The usual height of a card's foot, with the space round it.</summary>
     public const float CardFoot = 52;
 
     /// <summary>
     /// An item's card: frame in the colour of its worth, light window, cream foot. Tells the middles of the window and
-    /// of the foot, where the item and its value belong. Without a foot the window fills the card.
+    /// of the foot, where the item and its value belong. With a foot of 0 the window fills the card.
     /// </summary>
-    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null, bool hasFoot = true)
+    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null, float foot = CardFoot)
     {
-        var part = new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window, Lip: hasFoot ? CardFoot + 2 : 0);
+        var part = new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window, Lip: foot > 0 ? foot + 2 : 0);
         Show(canvas, part, box, 22, static (c, p) => DrawCard(c, p), paint);
-        return (new SKPoint(box.MidX, box.Top + 10 + WindowOf(part) / 2), new SKPoint(box.MidX, box.Bottom - CardFoot / 2 - 12.5f));
+        return (new SKPoint(box.MidX, box.Top + 10 + WindowOf(part) / 2), new SKPoint(box.MidX, box.Bottom - foot / 2 - 12.5f));
     }
 
     private static float WindowOf(in Part card) => card.Height - card.Lip - 22;
@@ -33,7 +33,7 @@ public static partial class Kit
         c.Fill(Shape.Rounded(8, 11, width - 16, windowHeight - 3, 13),
             Fill.Round(0.72f, (0, SKColors.White), (0.35f, window.Mix(SKColors.White, 0.45f)), (1, window)));
         if (p.Lip == 0) return;
-        c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 2, 12), Palette.Cream.Mix(frame, 0.35f));
-        c.Fill(Shape.Rounded(8, height - CardFoot - 10, width - 16, CardFoot - 5, 12), Palette.Cream);
+        c.Fill(Shape.Rounded(8, height - p.Lip - 8, width - 16, p.Lip - 4, 12), Palette.Cream.Mix(frame, 0.35f));
+        c.Fill(Shape.Rounded(8, height - p.Lip - 8, width - 16, p.Lip - 7, 12), Palette.Cream);
     }
 }

@@ -8,10 +8,14 @@ namespace Engine;
 /// </summary>
 public class Card : Pressable
 {
+    /// <summary>From the sides of the card to what is written on its foot.</summary>
+    protected const float FootMargin = 11;
+
     private readonly Image _picture = new();
     private readonly Row _foot = new() { Gap = 8, Anchor = Anchor.Center };
     private readonly Image _icon = new() { Height = 34 }, _mark = new() { Height = 30 };
     private SKPath? _frame;
+    private float _footHeight = Kit.CardFoot;
     private readonly Label _value = new() { Size = 30, Colour = Palette.TextOnCream };
 
     public Card(string name = "") : base(name)
@@ -33,6 +37,8 @@ public class Card : Pressable
         get => _foot.Active;
         set => _foot.Active = value;
     }
+
+    public float FootHeight { get => _footHeight; set => SetContent(ref _footHeight, value); }
 
     /// <summary>An effect whose light runs over the frame.</summary>
     public Material? Shine { get; set; }
@@ -57,8 +63,8 @@ public class Card : Pressable
     protected override void OnArrange()
     {
         var (width, height) = (RectSize.Width, RectSize.Height);
-        var window = new SKRect(8, 11, width - 8, HasFoot ? height - Kit.CardFoot - 13 : height - 14);
-        var foot = new SKRect(14, height - Kit.CardFoot - 10, width - 14, height - 15);
+        var window = new SKRect(8, 11, width - 8, HasFoot ? height - _footHeight - 13 : height - 14);
+        var foot = new SKRect(FootMargin, height - _footHeight - 10, width - FootMargin, height - 15);
         _picture.Height = Math.Min(window.Width, window.Height) - 2 * PictureMargin;
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child == _foot ? foot : window);
@@ -70,7 +76,7 @@ public class Card : Pressable
     protected override void OnDraw(SKCanvas canvas)
     {
         var place = SKRect.Create(RectSize);
-        Kit.Card(canvas, place, Colours, hasFoot: HasFoot);
+        Kit.Card(canvas, place, Colours, foot: HasFoot ? _footHeight : 0);
         if (Shine is null) return;
         canvas.Save();
         canvas.ClipPath(_frame ??= FrameOf(place), antialias: true);

@@ -7,9 +7,6 @@ public sealed partial class UpgraderMenu
 {
     private const int Pots = 4;
 
-    private string _magicText = "";
-    private float _magicFill;
-
     public MagicSlots? magicSlots;
 
     public SoundClip MagicCreateSound = Sounds.Brew;
@@ -33,21 +30,20 @@ public sealed partial class UpgraderMenu
     public void UpdateMagicScale()
     {
         var requirement = ChargeRequirement;
-        _magicText = $"{DunmereTextFormat.FormatInteger(Logic.Magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
-        _magicFill = (float)Logic.Magic / requirement;
+        _cauldron.ShowCharge(Logic.Magic, requirement);
         var pots = Logic.MagicPot;
         if (Logic.Magic < requirement && pots == 0)
         {
             BtMagicActivate(false);
             return;
         }
-        _brew.Text = Localization.Get("btGenerate") + (pots > 1 ? $" {DunmereTextFormat.FormatInteger(pots)}" : "");
+        _cauldron.Brew.Text = Localization.Get("btGenerate") + (pots > 1 ? $" {DunmereTextFormat.FormatInteger(pots)}" : "");
         BtMagicActivate(true);
         if (Logic.GetTutorialHandAfter(4) == 0) Logic.SetTutorialHandAfter(4, 1);
         if (Logic.GetTutorialHandAfter(6) == 1) Logic.SetTutorialHandAfter(6, 2);
     }
 
-    public void BtMagicActivate(bool isShown) => _brew.Active = isShown;
+    public void BtMagicActivate(bool isShown) => _cauldron.Brew.Active = isShown;
 
     /// <summary>Brews a potion from each charged pot. They take the place of those that are still there.</summary>
     public void BT_GenerateMagic()
@@ -88,7 +84,7 @@ public sealed partial class UpgraderMenu
         Play(MagicCreateSound);
         EmptyPots(economy);
         for (var i = 0; i < potions; i++) economy.GenerateMagic(batchSize, isStrong);
-        _cauldron.Punch(1.12f, 0.3f);
+        _cauldron.Pot.Punch(1.12f, 0.3f);
     }
 
     private static void EmptyPots(DataManager economy)

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Dunmere;
 
@@ -11,9 +10,6 @@ public sealed partial class UpgraderMenu
     public SoundClip DEFSound = Sounds.StatDefence;
     public SoundClip LevelUpSound = Sounds.LevelUp;
     public SoundClip ItemSpoilSound = Sounds.Spoil;
-
-    private int _effectLine;
-    private double _lastEffect = double.NegativeInfinity;
 
     /// <summary>A stat change that floats up after a delay in real seconds.</summary>
     public void AddFxPower(string name, int power, float delay) => Float(effect => effect.Add(name, power), delay);
@@ -41,7 +37,7 @@ public sealed partial class UpgraderMenu
     public void BT_SpoilItem()
     {
         Play(ItemSpoilSound);
-        if (_isLaidOut) _cauldron.Punch(1.06f, 0.2f);
+        if (_isLaidOut) _cauldron.Pot.Punch(1.06f, 0.2f);
     }
 
     private void ShowEquipped(SoundClip sound, HeroStat stat)
@@ -66,13 +62,9 @@ public sealed partial class UpgraderMenu
     private IEnumerator FloatLater(Action<FxPower> write, float delay)
     {
         if (delay > 0) yield return Wait.RealSeconds(delay);
-        // One that follows at once takes the line above.
-        _effectLine = Clock.RealTime - _lastEffect < 0.5 ? (_effectLine + 1) % 4 : 0;
-        _lastEffect = Clock.RealTime;
-        var effect = new FxPower { Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 46 * _effectLine) };
+        var effect = new FxPower();
         write(effect);
-        _effects.Children.Add(effect);
-        effect.Rise();
+        _effects.Show(effect);
     }
 
     private static void Play(SoundClip sound) => DataManager.instance?.PlaySoundUI(sound, 1);

@@ -25,9 +25,8 @@ public sealed partial class UpgraderMenu
         new("xp", "tutorial_busters1_title"), new("skills", "booster_2"), new("chest", "booster_3"),
         new("atk", "tutorial_busters4_title"), new("hp", "tutorial_busters5_title"),
     ];
-    private readonly Widget _effects = new("Effects") { IgnoresInput = true, Anchor = Anchor.BottomLeft, Width = 400, Height = 80, Margin = (Edge, 0, 0, HubGarden.Podium + 330) };
-    private readonly Image _cauldron = new(Icons.Get("cauldron")) { Height = 214 };
-    private readonly Button _brew = new() { Name = "Brew", Width = 264, Height = 84, Anchor = Anchor.BottomCenter, Active = false };
+    private readonly FxPowerStack _effects = new() { Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge, 0, 0, HubGarden.Podium + 318) };
+    private readonly CauldronPanel _cauldron = new();
     private StatChoice _skillPanel = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
@@ -44,8 +43,8 @@ public sealed partial class UpgraderMenu
         _levelUp.Badge = () => _pendingLevels;
         _levelUp.ShowWhen = () => _xp >= _xpNeed;
         _play.Click = BT_Play;
-        _brew.Click = BT_GenerateMagic;
-        _brew.Children.Add(new TutorialHand { tutorialId = 4, tutorialAfterId = 4, Anchor = new Anchor(0.6f, 0.3f), IsAbove = true });
+        _cauldron.Brew.Click = BT_GenerateMagic;
+        _cauldron.Brew.Children.Add(new TutorialHand { tutorialId = 4, tutorialAfterId = 4, Anchor = new Anchor(0.6f, 0.3f), IsAbove = true });
         _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
         _levelUp.Children.Add(new TutorialHand { tutorialId = 2, tutorialStep = 1, Anchor = new Anchor(0.7f, 0.6f) });
         _play.Children.Add(new TutorialHand { tutorialId = 1, tutorialAfterId = 1, tutorialStep = 0, Anchor = new Anchor(0.36f, 0.25f), IsAbove = true, WaitsWhile = () => _skillPanel.Active });
@@ -140,7 +139,7 @@ public sealed partial class UpgraderMenu
         chestSlots = new ChestSlots();
         skillSlots = new SkillSlots();
         itemSlots = new ItemSlots();
-        magicSlots = new MagicSlots();
+        magicSlots = _cauldron.Slots;
         _tabs = new Tabs
         {
             Name = "Tabs", Width = 600, Grow = 1, Height = TabHeight,
@@ -176,28 +175,7 @@ public sealed partial class UpgraderMenu
                     new TutorialHand { tutorialId = 3, tutorialStep = 2, Anchor = Anchor.TopLeft, Margin = (150, 190, 0, 0) },
                 },
             },
-            new Panel("hub_cauldron")
-            {
-                Name = "Cauldron", Width = 324, TitleAlign = Align.Center, Padding = (28, 64, 28, 28),
-                Children =
-                {
-                    new Column
-                    {
-                        Anchor = Anchor.StretchTop, Gap = Gap, Margin = (0, 8, 0, 0),
-                        Children =
-                        {
-                            _cauldron,
-                            new Bar
-                            {
-                                Name = "MagicBar", Width = 264, Height = 42, Colour = Palette.HeroHealth, Fill = () => _magicFill,
-                                Children = { new Label(() => _magicText) { Size = new TextSize(28, IsOutlined: true) } },
-                            },
-                            new Widget { Width = 264, Height = 264, Components = { magicSlots! } },
-                        },
-                    },
-                    _brew,
-                },
-            },
+            _cauldron,
         },
     };
 

@@ -56,7 +56,7 @@ public sealed partial class Chest
         if (!showArrows || !allowComparisonArrows || DunmereRemoteTuning.instance is not { EquipHelper: true } || other is null || Data is not { } data) return;
         if (!TryGetComparable(out var type, out var power) || !data.TryGetGearType(other, out var otherType, out var otherPower) || type != otherType) return;
         WriteStat(type, power, otherPower);
-        if (currentExtra is { } extra) ExtraText = GearText.Extra(extra) + GearText.Arrow(extra, other.extra);
+        if (currentExtra is { } extra) WriteExtra(extra, GearText.Arrow(extra, other.extra));
     }
 
     /// <summary>The picture for an amount: that of the last threshold that it reaches.</summary>

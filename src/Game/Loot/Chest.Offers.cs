@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using vendrel.localization;
 
@@ -7,6 +6,8 @@ namespace Dunmere;
 /// <summary>Things on the board that have to be unlocked first: tinted, with a light over the frame and a ribbon.</summary>
 public sealed partial class Chest
 {
+    private const float RibbonHeight = 36;
+
     private static readonly SKColor RewardedOfferFrameTint = new(224, 247, 255), PaidOfferFrameTint = new(255, 242, 214);
 
     private Ribbon? _ribbon;
@@ -17,7 +18,7 @@ public sealed partial class Chest
     public void HideGearOfferBadges()
     {
         _ribbon?.Active = false;
-        Image.Offset = Vector2.Zero;
+        Covered = 0;
     }
 
     /// <summary>What the store asks for an offer; dots while it has not said.</summary>
@@ -37,7 +38,7 @@ public sealed partial class Chest
         var isPaid = item.gearOffer is { IsPaid: true };
         Colours = Colours.Times(isPaid ? PaidOfferFrameTint : RewardedOfferFrameTint);
         LetShine(isPaid);
-        if (item.gearOffer is not null) ShowBadge(isPaid, "<sprite=0> ");
+        if (item.gearOffer is not null) ShowBadge(isPaid, isPaid ? Translated("gear_offer_paid_badge", "Offer") : $"<sprite=0> {Translated("gear_offer_rewarded_badge", "Offer")}");
     }
 
     private void DrawCurrencyOffer(RewardedCurrencyOfferPayload offer, int index)
@@ -46,21 +47,15 @@ public sealed partial class Chest
         SetObject(isCrystals ? Type.crystals : Type.coins, Math.Max(offer.amount, 0), index, false, -1, -1, null);
         currentType = Type.rewardedCurrencyOffer;
         _spoil.Active = CanSpoil;
-        ShowBadge(isPaid: false, "");
-        _ribbon!.Text = $"<sprite=0> {Localization.Get("unlockAds1")}";
+        ShowBadge(isPaid: false, $"<sprite=0> {Localization.Get("unlockAds1")}");
     }
 
-    private void ShowBadge(bool isPaid, string icon)
+    private void ShowBadge(bool isPaid, string text)
     {
         if (_ribbon is null)
-        {
-            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchTop, Height = 36, Margin = (-17, 2, -17, 0), Padding = (14, 0, 46, 5), Label = { Icons = Icons.Main } });
-            _spoil.SetAsLastSibling();
-        }
-        _ribbon.Active = true;
-        Image.Offset = new Vector2(0, 17);
-        _ribbon.Colours = isPaid ? Palette.Danger : Palette.Watch;
-        _ribbon.Text = (isPaid ? "" : icon) + Translated(isPaid ? "gear_offer_paid_badge" : "gear_offer_rewarded_badge", "Offer");
+            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchBottom, Height = RibbonHeight, Margin = (-17, 0, -17, 2), Padding = (8, 0, 8, 5), Label = { Icons = Icons.Main } });
+        (_ribbon.Active, _ribbon.Colours, _ribbon.Text) = (true, isPaid ? Palette.Danger : Palette.Watch, text);
+        Covered = RibbonHeight;
     }
 
     /// <summary>Only to be looked at: without ribbon, and nothing on it can be pressed.</summary>

@@ -61,7 +61,7 @@ public sealed partial class Chest
             return;
         }
         _waitingForEquipmentArt = true;
-        if (Picture is { } picture && ClothesSlots.CardOf(item.gearType) is { } card) LootFx.Fly(picture, this, card);
+        if (Picture is { } picture) ClothesSlots.CardOf(item.gearType)?.Fetch(picture, this);
         Logic.SetTutorialHand(3, 1);
         if (Logic.GetTutorialHandAfter(2) == 0) Logic.SetTutorialHandAfter(2, 1);
         data.SwapChest(id);

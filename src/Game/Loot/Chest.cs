@@ -26,7 +26,7 @@ public sealed partial class Chest : ItemCard
     /// <summary>Lets the cell say whether its item is better than what the hero wears.</summary>
     public bool allowComparisonArrows = true;
 
-    public Chest(string name = "") : base(name)
+    public Chest(string name = "") : base(name, Kit.CardFoot)
     {
         Click = BT_Equip;
         _spoil.Click = BT_Spoil;

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using SkiaSharp;
 
 namespace Dunmere;
@@ -9,11 +8,20 @@ namespace Dunmere;
 /// </summary>
 public sealed class ChestSlots : SlotRefresher
 {
-    private const float CellWidth = 180, CellHeight = 220, Gap = 24, PopDelay = 0.025f;
+    private const float CellWidth = 180, CellHeight = 220, Gap = 24;
 
-    private readonly Grid _grid = new("LootCells") { Gap = Gap };
-    private readonly HashSet<LootItemData> _shown = new(ReferenceEqualityComparer.Instance);
-    private readonly Dictionary<LootItemData, SKRect> _places = new(ReferenceEqualityComparer.Instance);
+    private readonly LootGrid _grid = new() { Gap = Gap };
+    private readonly BoardMotion _motion = new();
+    private readonly Column _emptyNote = new("NoLoot")
+    {
+        Gap = 8, Pack = Align.Center, Padding = (24, 0, 32, 40), Active = false,
+        Children =
+        {
+            new Image(Icons.Get("chest-empty")) { Height = 260 },
+            new Label("hub_loot_empty") { Size = 40 },
+            new Label("hub_loot_empty_hint") { Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Wraps = true },
+        },
+    };
     private Scroll _scroll = null!;
     private float _nextOfferCleanupAt;
 
@@ -30,16 +38,17 @@ public sealed class ChestSlots : SlotRefresher
         // The board takes the place that it is given: its own wish must not grow with the number of cells.
         Object.Children.Add(_scroll = new Scroll("LootBoard") { Width = CellWidth, Height = CellHeight, Anchor = Anchor.Stretch, Content = _grid });
         _scroll.RectChanged += FillView;
+        Object.Children.Add(_emptyNote);
         Object.Children.Add(new Label(static () => DataManager.instance?.chest.Count ?? 0)
         {
-            Name = "LootCount", Size = 30, Colour = Palette.QuietText, Anchor = Anchor.TopRight, Margin = (0, -46, 12, 0),
+            Name = "LootCount", ShowWhen = () => !_emptyNote.Active, Size = 30, Colour = Palette.QuietText, Anchor = Anchor.TopRight, Margin = (0, -46, 12, 0),
         });
     }
 
     protected override void OnEnabled()
     {
-        // Everything pops in anew each time the board is opened.
-        _shown.Clear();
+        _scroll.VerticalPosition = 1;
+        BoardMotion.Deal(chest);
         ManualUpdate();
     }
 
@@ -48,6 +57,7 @@ public sealed class ChestSlots : SlotRefresher
         if (Clock.RealTime < _nextOfferCleanupAt) return;
         _nextOfferCleanupAt = (float)Clock.RealTime + 1;
         if (DataManager.instance?.RemoveInactiveLockedGearOffers() is true) ManualUpdate();
+        FillView();
     }
 
     protected override IEnumerator C_ManualUpdate(DataManager data)
@@ -70,48 +80,22 @@ public sealed class ChestSlots : SlotRefresher
     private void Draw(DataManager data, LootItemData[] items)
     {
         while (chest.Count < items.Length) AddCell();
-        _places.Clear();
-        foreach (var cell in chest)
-            if (cell.currentItem is { } item) _places[item] = cell.Rect;
-        var popped = 0;
+        _motion.Remember(chest);
         for (var i = 0; i < chest.Count; i++)
         {
-            var cell = chest[i];
-            if (i >= items.Length)
-            {
-                cell.RemoveObject();
-                continue;
-            }
-            var item = items[i];
-            cell.SetObject(item, i);
-            cell.ApplyComparisonTo(data.GetEquippedItemFor(item), true);
-            if (_shown.Add(item)) PopIn(cell, popped++ * PopDelay);
-            else if (_places.TryGetValue(item, out var place)) MoveUp(cell, place);
+            var item = i < items.Length ? items[i] : null;
+            chest[i].SetObject(item, i);
+            if (item is not null) chest[i].ApplyComparisonTo(data.GetEquippedItemFor(item), true);
         }
-        _shown.IntersectWith(items);
+        if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
+        (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
-    }
-
-    private static void PopIn(Chest cell, float delay)
-    {
-        // Nobody sees the later ones, and nobody should wait for them.
-        if (delay > 0.4f) return;
-        cell.Scale = new Vector2(0.01f);
-        cell.ScaleTo(1, 0.26f).With(Ease.Overshoot).After(delay);
-    }
-
-    /// <summary>The item glides from the cell in which it lay.</summary>
-    private static void MoveUp(Chest cell, SKRect from)
-    {
-        var way = new Vector2(from.Left - cell.Rect.Left, from.Top - cell.Rect.Top);
-        if (way == Vector2.Zero || cell.RectSize.IsEmpty) return;
-        cell.Offset = way;
-        cell.MoveTo(Vector2.Zero, 0.2f);
+        _motion.Start(chest, _grid.CellSize.Width + Gap);
     }
 
     /// <summary>
     /// Lets the cells fill the width, and as many rows as fit. Empty places make up what the items leave of the visible part
-    /// and of the last row.
+    /// and of the last row. A row that has become empty stays until it is out of sight: the board never jumps under a finger.
     /// </summary>
     private void FillView()
     {
@@ -123,7 +107,9 @@ public sealed class ChestSlots : SlotRefresher
             Math.Max(CellWidth, MathF.Floor((_scroll.ContentWidth + Gap) / columns - Gap)),
             Math.Clamp(MathF.Floor((view.Height + Gap) / rows - Gap), CellHeight * 0.93f, CellHeight * 1.12f));
         var items = DataManager.instance?.chest.Count ?? 0;
-        var wanted = Math.Max(columns * rows, (items + columns - 1) / columns * columns);
+        var scrolled = items == 0 ? 0 : (1 - _scroll.VerticalPosition) * _scroll.Range.Height;
+        var rowsInSight = scrolled < 1 ? rows : (int)MathF.Ceiling((scrolled + view.Height) / (_grid.CellSize.Height + Gap));
+        var wanted = columns * Math.Max(rowsInSight, (items + columns - 1) / columns);
         while (chest.Count < wanted) AddCell();
         for (var i = 0; i < chest.Count; i++) chest[i].Active = i < wanted;
     }

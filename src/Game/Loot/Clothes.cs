@@ -1,16 +1,22 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Dunmere;
 
 /// <summary>The card of a worn piece of gear. A tap takes it off and lays it on the loot board.</summary>
 public sealed class Clothes : ItemCard
 {
+    private readonly Silhouette _missing;
+
     /// <summary>The slot, which is the type of gear.</summary>
     public int id;
 
-    public Clothes(string name = "") : base(name)
+    /// <param name="shape">The icon whose shape shows what belongs here.</param>
+    public Clothes(string name, string shape) : base(name, foot: 42)
     {
-        (Width, Height) = (124, 168);
-        Label.Size = 24;
-        Label.MinSize = 14;
+        (Width, Height, NamesStats, PictureMargin) = (124, 168, false, 4);
+        Label.Size = 27;
+        Children.Add(_missing = new Silhouette(shape) { Width = 92, Height = 92 });
         Click = BT_UnEquip;
         RemoveObject();
     }
@@ -24,12 +30,31 @@ public sealed class Clothes : ItemCard
         }
         id = index;
         Clear(isEmpty: false);
+        _missing.Active = false;
         DrawGear(data, type, power, item!.iconIndex, item.rarity, item.extra, rewrite: true);
         if (item.prestigeCarryEligible) LetShine(isPaid: true);
         if (refreshCharacterUi) MenuManager.instance.Alive()?.UpdateCharacterUI();
     }
 
-    public void RemoveObject() => Clear(isEmpty: true);
+    public void RemoveObject()
+    {
+        Clear(isEmpty: true);
+        _missing.Active = true;
+    }
+
+    /// <summary>Sends a piece here from where it lay. The card's window stays empty until it has arrived.</summary>
+    public void Fetch(Sprite picture, Widget from)
+    {
+        LootFx.Fly(picture, from, this);
+        Image.Scale = Vector2.Zero;
+        Tween.Run(Image, 0.12f, t => Image.Scale = new Vector2(1.2f - 0.2f * t), TweenChannel.Scale).After(FlyingPieces.FlightSeconds);
+    }
 
     public void BT_UnEquip() => DataManager.instance?.RemoveClothes(id);
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
+        else base.OnDraw(canvas);
+    }
 }

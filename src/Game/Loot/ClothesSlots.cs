@@ -6,7 +6,7 @@ namespace Dunmere;
 public sealed class ClothesSlots : SlotRefresher
 {
     /// <summary>Sword, shield, armour and bow.</summary>
-    public readonly Clothes[] slot = [new("WornSword"), new("WornShield"), new("WornArmor"), new("WornBow")];
+    public readonly Clothes[] slot = [new("WornSword", "atk"), new("WornShield", "def"), new("WornArmor", "armour"), new("WornBow", "bow")];
 
     /// <summary>The card on the screen that shows worn gear of a type, or none.</summary>
     public static Clothes? CardOf(LootItemType type) => Scenes.Find<ClothesSlots>()?.slot[(int)type];

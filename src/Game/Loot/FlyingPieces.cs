@@ -6,7 +6,9 @@ namespace Dunmere;
 /// <summary>Some pictures on their way over the screen. They follow the player's time, also while the game is slow.</summary>
 public sealed class FlyingPieces : Widget
 {
-    private const float JumpSeconds = 0.45f, FlightSeconds = 0.38f, Stagger = 0.035f, PieceSize = 54, PictureSize = 128;
+    public const float FlightSeconds = 0.38f;
+
+    private const float JumpSeconds = 0.45f, Stagger = 0.035f, PieceSize = 54, PictureSize = 128;
 
     private static readonly SKPaint Paint = new();
 
@@ -62,7 +64,7 @@ public sealed class FlyingPieces : Widget
                 // A little detour upwards makes the way a throw.
                 var t = way * way * (3 - 2 * way);
                 place = Vector2.Lerp(place, _goal.Middle, t) - new Vector2(0, 70 * Ease.Bump(way));
-                size *= 1 - 0.35f * t;
+                size *= 1 - 0.3f * t + (_jumps ? 0 : 0.4f * Ease.Bump(way));
             }
             else
             {

@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>How cards and popups write what gear is worth.</summary>
 public static class GearText
 {
-    private static readonly string[] Extras = ["ATK", "DEF", "HP", "CRIT", "LEECH", "BURN", "HEAL"];
+    private static readonly (string Name, int Icon)[] Extras = [("ATK", 2), ("DEF", 3), ("HP", 1), ("CRIT", 7), ("LEECH", 9), ("BURN", 10), ("HEAL", 8)];
 
     public const string Better = " <sprite=12>", Worse = " <sprite=13>";
 
@@ -18,13 +18,17 @@ public static class GearText
         _ => "POW",
     });
 
-    /// <summary>The name of an extra stat by the beginning of its key; a key that nothing knows is its own name.</summary>
-    public static string ExtraLabel(string key)
+    /// <summary>The icon that can stand for that name.</summary>
+    public static string Icon(LootItemType type) => type switch
     {
-        foreach (var name in Extras)
-            if (key.StartsWith(name, StringComparison.OrdinalIgnoreCase)) return Localization.Get(name);
-        return key.ToUpperInvariant();
-    }
+        LootItemType.Sword => "<sprite=2>",
+        LootItemType.Shield => "<sprite=3>",
+        LootItemType.Armor => "<sprite=1>",
+        _ => "<sprite=14>",
+    };
+
+    /// <summary>The name of an extra stat by the beginning of its key; a key that nothing knows is its own name.</summary>
+    public static string ExtraLabel(string key) => Known(key) is { } stat ? Localization.Get(stat.Name) : key.ToUpperInvariant();
 
     /// <summary>"_coef" stats are percents. The rest are points, whole ones without a fraction.</summary>
     public static string ExtraValue(string key, float value)
@@ -44,6 +48,10 @@ public static class GearText
         return $"{(label.Length > 0 ? label : "EXTRA")} {ExtraValue(extra.key ?? "", extra.value)}";
     }
 
+    /// <summary>The same with an icon for the name, when there is one.</summary>
+    public static string BriefExtra(LootItemExtra? extra) =>
+        extra?.key is { } key && Known(key) is { } stat ? $"<sprite={stat.Icon}>{ExtraValue(key, extra.value)}" : Extra(extra);
+
     /// <summary>The arrow behind a value that is higher or lower than another one.</summary>
     public static string Arrow(int value, int other) => value > other ? Better : value < other ? Worse : "";
 
@@ -54,5 +62,12 @@ public static class GearText
         if (string.IsNullOrEmpty(extra.key)) return "";
         if (!string.Equals(extra.key, other.key, StringComparison.OrdinalIgnoreCase)) return Better;
         return MathF.Abs(extra.value - other.value) < 0.0001f ? "" : extra.value > other.value ? Better : Worse;
+    }
+
+    private static (string Name, int Icon)? Known(string key)
+    {
+        foreach (var stat in Extras)
+            if (key.StartsWith(stat.Name, StringComparison.OrdinalIgnoreCase)) return stat;
+        return null;
     }
 }

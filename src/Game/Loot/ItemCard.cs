@@ -1,21 +1,30 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>An item in the frame of its rarity, with its stat on the foot and whatever else it can do on small tags.</summary>
+/// <summary>An item in the frame of its rarity. Its stat stands on the foot, which grows by a line for an extra stat.</summary>
 public abstract class ItemCard : Card
 {
     private const string GearOfferFrameShineShader = "Custom/GearOfferFrameShineUI";
+    private const float ExtraLineHeight = 28;
 
     private static readonly SKColor PaidLight = new(255, 184, 46), FreeLight = new(64, 242, 255);
+    private static readonly TextSize OverPicture = new(26, IsOutlined: true);
 
-    private Tag? _extra, _count, _rarity;
+    private readonly Label _extra = new() { Size = 23, Colour = Palette.Watch.Lip, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.Stretch };
+    private readonly Label _count = new() { Size = OverPicture, Icons = Icons.Main, Anchor = Anchor.BottomRight, Margin = (0, 0, 5, 0) };
+    private readonly Label _rarity = new() { Size = OverPicture, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (0, -28, 0, 0) };
+    private readonly float _plainFoot;
     private Material? _shine;
 
-    protected ItemCard(string name) : base(name)
+    protected ItemCard(string name, float foot) : base(name)
     {
+        _plainFoot = foot;
         Label.Icons = Icons.Main;
-        Label.MinSize = 18;
+        Children.Add(_extra);
+        Children.Add(_count);
+        Children.Add(_rarity);
     }
 
     /// <summary>Nothing lies here.</summary>
@@ -25,12 +34,21 @@ public abstract class ItemCard : Card
     public bool useRarityText;
 
     /// <summary>The extra stat.</summary>
-    public string ExtraText { get => _extra?.Text ?? ""; protected set => Write(ref _extra, value, Anchor.BottomCenter); }
+    public string ExtraText => _extra.Text;
 
     /// <summary>How many arrows a bow gives.</summary>
-    public string BowCount { get => _count?.Text ?? ""; protected set => Write(ref _count, value, Anchor.TopLeft); }
+    public string BowCount => _count.Text;
 
-    public string RarityText { get => _rarity?.Text ?? ""; protected set => Write(ref _rarity, value, Anchor.TopRight); }
+    public string RarityText => _rarity.Text;
+
+    /// <summary>False for a card so narrow that stats always go by their icons.</summary>
+    protected bool NamesStats { get; init; } = true;
+
+    /// <summary>How much of the window's lower part something else covers.</summary>
+    protected float Covered
+    {
+        set => (Image.Offset, _count.Offset) = (new Vector2(0, -value / 4), new Vector2(0, -value));
+    }
 
     /// <summary>Shows a piece of gear. <paramref name="rewrite"/> notes the picture as the one that the hero wears.</summary>
     protected void DrawGear(DataManager data, LootItemType type, int power, int iconIndex, int rarity, LootItemExtra? extra, bool rewrite)
@@ -43,8 +61,8 @@ public abstract class ItemCard : Card
             _ => (data.GetColorSlotBOW(power, rarity), data.GetBow(power, rewrite, iconIndex)),
         };
         WriteStat(type, power, null);
-        RarityText = data.GetRarityIcon(rarity) + (useRarityText ? data.GetRarityLabel(rarity) : "");
-        ExtraText = GearText.Extra(extra);
+        Write(_rarity, data.GetRarityIcon(rarity) + (useRarityText ? data.GetRarityLabel(rarity) : ""));
+        WriteExtra(extra, "");
     }
 
     /// <summary>Writes the main stat, with arrows when there is a power to compare with.</summary>
@@ -52,24 +70,43 @@ public abstract class ItemCard : Card
     {
         var (shown, arrows) = type == LootItemType.Bow ? DataManager.GetBowPower(power) : (power, 0);
         var (otherShown, otherArrows) = type == LootItemType.Bow && other is { } bow ? DataManager.GetBowPower(bow) : (other ?? shown, other is null ? arrows : 0);
-        Text = $"{GearText.Stat(type)} {DunmereTextFormat.FormatInteger(shown)}{GearText.Arrow(shown, otherShown)}";
-        BowCount = type == LootItemType.Bow ? $"x{DunmereTextFormat.FormatInteger(arrows)}{GearText.Arrow(arrows, otherArrows)}" : "";
+        var value = DunmereTextFormat.FormatInteger(shown) + GearText.Arrow(shown, otherShown);
+        WriteLine(Label, $"{GearText.Stat(type)} {value}", GearText.Icon(type) + value, value);
+        Write(_count, type == LootItemType.Bow ? $"x{DunmereTextFormat.FormatInteger(arrows)}{GearText.Arrow(arrows, otherArrows)}" : "");
     }
 
-    /// <summary>Nothing of an earlier item survives. An empty card is a dent in its panel.</summary>
+    protected void WriteExtra(LootItemExtra? extra, string arrow)
+    {
+        var line = GearText.Extra(extra);
+        _extra.Active = line.Length > 0;
+        WriteLine(_extra, line + arrow, GearText.BriefExtra(extra) + arrow);
+        var room = _extra.Active ? ExtraLineHeight : 0;
+        FootHeight = _plainFoot + room;
+        Label.Margin = (0, room, 0, 0);
+    }
+
+    /// <summary>Nothing of an earlier item survives.</summary>
     protected void Clear(bool isEmpty)
     {
         IsEmpty = isEmpty;
         HasFoot = Interactable = !isEmpty;
-        (Colours, Shine) = (Palette.Plain, null);
-        Text = ExtraText = BowCount = RarityText = "";
+        (Colours, Shine, Text) = (Palette.Plain, null, "");
+        Write(_count, "");
+        Write(_rarity, "");
+        WriteExtra(null, "");
         if (isEmpty) Picture = null;
+    }
+
+    protected override void OnArrange()
+    {
+        base.OnArrange();
+        if (_extra.Active)
+            PlaceFreely(_extra, SKRect.Create(FootMargin, RectSize.Height - FootHeight - 5, RectSize.Width - 2 * FootMargin, ExtraLineHeight));
     }
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
-        else base.OnDraw(canvas);
+        if (!IsEmpty) base.OnDraw(canvas);
     }
 
     /// <summary>Lets a light run over the frame: golden for what was or can be bought, blue for what is free.</summary>
@@ -86,44 +123,20 @@ public abstract class ItemCard : Card
         _shine.Set("_ShineWidth", 0.09f);
         _shine.Set("_ShineSoftness", 0.08f);
         _shine.Set("_ShineSpeed", 0.55f);
-        _shine.Set("_ShineDirection", new System.Numerics.Vector2(0.8645072f, -0.50262046f));
+        _shine.Set("_ShineDirection", new Vector2(0.8645072f, -0.50262046f));
         _shine.Set("_ShineOffset", isPaid ? 0.35f : 0);
         Shine = _shine;
     }
 
-    /// <summary>Most cards need no tag: each is made when it first has something to say.</summary>
-    private void Write(ref Tag? tag, string text, Anchor place)
+    /// <summary>Takes the first wording that fits the foot without falling below the smallest size. The first one names the stat.</summary>
+    private void WriteLine(Label label, params ReadOnlySpan<string> wordings)
     {
-        if (tag is null)
+        foreach (var wording in wordings[(NamesStats ? 0 : 1)..])
         {
-            if (text.Length == 0) return;
-            Children.Add(tag = new Tag { Anchor = place });
+            label.Text = wording;
+            if (label.PreferredSize.Width * label.MinSize / label.Size.Pixels <= Width - 2 * FootMargin) return;
         }
-        tag.Text = text;
-        tag.Active = text.Length > 0;
     }
 
-    /// <summary>A line on a dark field over the picture.</summary>
-    private sealed class Tag : Widget
-    {
-        private readonly Label _label = new() { Size = TextSize.Small, Icons = Icons.Main, MinSize = 12, Align = Align.Center, Anchor = Anchor.Stretch };
-
-        public Tag()
-        {
-            Padding = (8, 1);
-            Margin = 5;
-            Children.Add(_label);
-        }
-
-        public string Text { get => _label.Text; set => _label.Text = value; }
-
-        /// <summary>Never wider than the card: the text is written smaller then.</summary>
-        protected override SKSize OnMeasure(float availableWidth)
-        {
-            var size = base.OnMeasure(availableWidth);
-            return new SKSize(Math.Min(size.Width, availableWidth), size.Height);
-        }
-
-        protected override void OnDraw(SKCanvas canvas) => Kit.Inset(canvas, SKRect.Create(RectSize), RectSize.Height / 2, Palette.Ink.Mix(Palette.Panel, 0.35f));
-    }
+    private static void Write(Label label, string text) => (label.Text, label.Active) = (text, text.Length > 0);
 }

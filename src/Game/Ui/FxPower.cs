@@ -1,18 +1,26 @@
-using System.Numerics;
+using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>A change of a stat that floats up and fades: green for a gain, red for a loss.</summary>
+/// <summary>A change of a stat on a dark plate, there for two seconds: green for a gain, red for a loss.</summary>
 public sealed class FxPower : Label
 {
-    private const float Seconds = 2;
+    public const float PlateHeight = 40;
+
+    private const float Seconds = 2, GrowSeconds = 0.16f, FadeSeconds = 0.3f;
+
+    private readonly double _born = Clock.RealTime;
 
     public FxPower()
     {
-        Size = new TextSize(40, IsOutlined: true);
-        Align = Align.Center;
-        IgnoresInput = true;
+        (Size, Align, Height, Padding) = (32, Align.Center, PlateHeight, (18, 0));
+        this.FadeTo(0, FadeSeconds).After(Seconds - FadeSeconds).Then(() => Destroy());
     }
+
+    public float Age => (float)(Clock.RealTime - _born);
+
+    /// <summary>From 0 to 1 while it appears.</summary>
+    public float Growth => Ease.Out(Math.Min(Age / GrowSeconds, 1));
 
     public void Add(string name, int change) =>
         Write(name, change < 0, DunmereTextFormat.FormatInteger(Math.Abs((long)change)));
@@ -23,14 +31,10 @@ public sealed class FxPower : Label
         Write(name, change < 0, isPercent ? DunmereTextFormat.FormatPercent(size, "0.##") : DunmereTextFormat.FormatNumber(size, "0.##"));
     }
 
-    /// <summary>Lets the text rise, and ends with it.</summary>
-    public void Rise()
+    protected override void OnDraw(SKCanvas canvas)
     {
-        Scale = new Vector2(0.6f);
-        this.ScaleTo(1, 0.18f).With(Ease.Overshoot);
-        this.MoveTo(new Vector2(0, -90), Seconds);
-        this.FadeTo(0, 0.4f).After(Seconds - 0.4f);
-        Tween.Run(this, Seconds, _ => { }).Then(() => Destroy());
+        Kit.Inset(canvas, SKRect.Create(RectSize), PlateHeight / 2, Palette.Ink);
+        base.OnDraw(canvas);
     }
 
     private void Write(string name, bool isLoss, string size) =>

@@ -8,7 +8,7 @@ public static class Icons
     /// <summary>What the numbers mean in the texts of the hub, the loot board, the skills and the popups.</summary>
     public static readonly IconSheet Main = new(
         Get("ad"), Get("hp"), Get("atk"), Get("def"), Get("coin"), null, Get("xp"), Get("crit"), Get("regen"), Get("leech"), Get("burn"),
-        Get("cauldron"), Get("up"), Get("down"), Get("arrow"), Get("crystal"));
+        Get("spoil"), Get("up"), Get("down"), Get("arrow"), Get("crystal"));
 
     /// <summary>The same sprite each time, so that a widget sees when its picture stays.</summary>
     public static Sprite Get(string name)

@@ -28,7 +28,7 @@ public class LootBoardTests : LootTest
         var game = Open([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)], [Gear(LootItemType.Sword, 24)]);
         Interface.Tap("Loot1");
         game.Wait(0.15).Picture("loot-equip").Wait(0.4);
-        Assert.Equal(("ATK 31", "ATK 24 <sprite=13>"), (Worn.slot[0].Text, Board.chest[1].Text));
+        Assert.Equal(("<sprite=2>31", "ATK 24 <sprite=13>"), (Worn.slot[0].Text, Board.chest[1].Text));
 
         Tap("WornSword");
         Assert.True(Worn.slot[0].IsEmpty);

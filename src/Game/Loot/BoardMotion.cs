@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>
+/// Lets items seem to travel over the loot board, although each cell only ever shows what lies at its place: new ones pop
+/// in, the others slide along the rows as beads on one string.
+/// </summary>
+internal sealed class BoardMotion
+{
+    private const float PopSeconds = 0.24f, PopStagger = 0.016f, LatestPop = 0.2f, SlideSeconds = 0.2f, Tiny = 0.01f;
+
+    /// <summary>No window shows more cells at once.</summary>
+    private const int MostPops = 28;
+
+    private readonly Dictionary<LootItemData, (int Place, float Shift, float Scale)> _before = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Everything pops in, as when the board is opened.</summary>
+    public static void Deal(List<Chest> cells)
+    {
+        for (var i = 0; i < Math.Min(cells.Count, MostPops); i++)
+            if (!cells[i].IsEmpty) Pop(cells[i], Tiny, i);
+    }
+
+    /// <summary>Notes where each item is seen, also in the middle of a movement.</summary>
+    public void Remember(List<Chest> cells)
+    {
+        _before.Clear();
+        for (var i = 0; i < cells.Count; i++)
+            if (cells[i].currentItem is { } item) _before[item] = (i, cells[i].Offset.X, cells[i].Scale.X);
+    }
+
+    /// <summary>Starts each of the redrawn cells where its item was seen last.</summary>
+    /// <param name="pitch">From one cell to the next in a row.</param>
+    public void Start(List<Chest> cells, float pitch)
+    {
+        var popped = 0;
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var cell = cells[i];
+            if (cell.currentItem is not { } item) continue;
+            if (!_before.TryGetValue(item, out var was))
+            {
+                Rest(cell);
+                if (popped < MostPops) Pop(cell, Tiny, popped++);
+            }
+            else if (was.Place != i)
+            {
+                Rest(cell);
+                cell.Offset = new Vector2(Math.Clamp((was.Place - i) * pitch + was.Shift, -2 * pitch, 2 * pitch), 0);
+                cell.MoveTo(Vector2.Zero, SlideSeconds);
+                if (was.Scale < 1) Pop(cell, was.Scale, 0);
+            }
+        }
+    }
+
+    private static void Pop(Chest cell, float from, int turn)
+    {
+        cell.Scale = new Vector2(from);
+        cell.ScaleTo(1, PopSeconds).With(Ease.Overshoot).After(Math.Min(turn * PopStagger, LatestPop));
+    }
+
+    /// <summary>Ends what the cell did for the item that it showed before.</summary>
+    private static void Rest(Chest cell)
+    {
+        if (cell.Offset != Vector2.Zero) Tween.Cancel(cell, TweenChannel.Place);
+        if (cell.Scale != Vector2.One) Tween.Cancel(cell, TweenChannel.Scale);
+        (cell.Offset, cell.Scale) = (Vector2.Zero, Vector2.One);
+    }
+}

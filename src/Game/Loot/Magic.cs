@@ -1,0 +1,67 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>A place for a brewed potion. A tap drinks it.</summary>
+public sealed class Magic : Pressable
+{
+    private static readonly CardColours Lit = new(Palette.Watch.Face, Palette.Hex(0xE2C8FF));
+
+    private readonly Silhouette _missing = new("potion") { Width = 76, Height = 76 };
+    private readonly Image _bottle = new() { Height = 84, Anchor = Anchor.TopCenter, Margin = (0, 8, 0, 0) };
+    private readonly Label _text = new() { Size = new TextSize(26, IsOutlined: true), Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (-6, 0, -6, 6) };
+
+    /// <summary>The place in the batch.</summary>
+    public int id;
+
+    public Magic(int index) : base($"Potion{index}")
+    {
+        (id, Width, Height) = (index, 122, 122);
+        Children.Add(_missing);
+        Children.Add(_bottle);
+        Children.Add(_text);
+        Click = BT_Use;
+        RemoveObject();
+    }
+
+    public bool IsEmpty => _missing.Active;
+
+    public void SetPotion(PotionPayload? potion, int index)
+    {
+        id = index;
+        if (DataManager.instance is not { } economy || !DataManager.IsValidPotionPayload(potion))
+        {
+            RemoveObject();
+            return;
+        }
+        if (IsEmpty)
+        {
+            _bottle.Scale = Vector2.Zero;
+            _bottle.ScaleTo(1, 0.26f).With(Ease.Overshoot).After(0.06f * index);
+        }
+        ShowPotion(true);
+        _bottle.Sprite = economy.GetPotionIcon(potion) ?? Icons.Get("potion");
+        _text.Text = economy.GetPotionDisplayText(potion);
+    }
+
+    public void RemoveObject() => ShowPotion(false);
+
+    public void BT_Use()
+    {
+        LootFx.Burst(LootFx.Loot, this);
+        UpgraderMenu.instance.Alive()?.BT_UseMagic(id);
+    }
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
+        else Kit.Card(canvas, SKRect.Create(RectSize), Lit, foot: 0);
+    }
+
+    private void ShowPotion(bool isThere)
+    {
+        _bottle.Active = _text.Active = Interactable = isThere;
+        _missing.Active = !isThere;
+    }
+}
