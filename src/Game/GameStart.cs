@@ -43,8 +43,8 @@ public static class GameStart
     /// <summary>As shipped. The support loot is served like a remote document, but written in a file of its own, where it can be read.</summary>
     public static RemoteConfigSettingsAsset ReadRemoteConfigSettings()
     {
-        var settings = AssetFiles.Read<RemoteConfigSettingsAsset>("settings/remote_config.json");
-        var supportLoot = Json.Write(AssetFiles.Read<SupportLootConfig>("settings/support_loot.json"));
+        var settings = AssetFiles.ReadOrDefault<RemoteConfigSettingsAsset>("settings/remote_config.json");
+        var supportLoot = Json.Write(AssetFiles.ReadOrDefault<SupportLootConfig>("settings/support_loot.json"));
         settings.staticValues = [new() { key = "support_loot_config_json", value = supportLoot }, .. settings.StaticValues];
         return settings;
     }

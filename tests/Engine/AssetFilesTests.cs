@@ -9,10 +9,10 @@ public sealed class AssetFilesTests : EngineTest
         public JsonTests.Kind kind;
     }
 
-    private static Stage Read(string text)
+    private static Stage Read(string? text)
     {
         AssetFiles.Root = Directory.CreateTempSubdirectory("assets").FullName;
-        File.WriteAllText(AssetFiles.PathOf("stage.json"), text);
+        if (text is not null) File.WriteAllText(AssetFiles.PathOf("stage.json"), text);
         return AssetFiles.Read<Stage>("stage.json");
     }
 
@@ -30,13 +30,18 @@ public sealed class AssetFilesTests : EngineTest
     }
 
     [Theory]
-    [InlineData("""{ "lenght": 4 }""", "lenght")]
-    [InlineData("""{ "length": "far" }""", "$.length")]
-    [InlineData("", "empty")]
-    public void A_mistake_names_its_file_and_field(string text, string place)
+    [InlineData("{\n\"lenght\": 4 }", "(2): $.lenght: ")]
+    [InlineData("{ \"name\": \"Village\",\n\n\"length\": \"far\" }", "(3): $.length: ")]
+    [InlineData("", ": The file is empty.")]
+    [InlineData(null, ": There is no such file.")]
+    public void A_mistake_is_told_once_with_its_file_line_and_field_and_the_built_in_values_serve(string? text, string place)
     {
         var error = Assert.Throws<InvalidDataException>(() => Read(text));
-        Assert.StartsWith("assets/stage.json: ", error.Message);
-        Assert.Contains(place, error.Message);
+        Assert.StartsWith($"assets/stage.json{place}", error.Message);
+
+        AssetFiles.ReadOrDefault<Stage>("stage.json");
+        var stage = AssetFiles.ReadOrDefault<Stage>("stage.json");
+        Assert.Equal(("", 3), (stage.name, stage.length));
+        Assert.Equal(error.Message, Assert.Single(Lines).Message);
     }
 }

@@ -24,16 +24,16 @@ public sealed class LocalizationFilesTests : EngineTest
     }
 
     [Fact]
-    public void Every_mistake_is_told_with_its_line()
+    public void Every_mistake_is_told_with_its_line_and_the_other_lines_count()
     {
-        var error = Assert.Throws<InvalidDataException>(() =>
-            Load("cost = @ <sprite=4>\nplay = Play", "cost = @ Taler\nplay\nPlay = Los\nplay = Los\nold = Alt"));
+        var table = Load("cost = @ <sprite=4>\nplay = Play", "cost = @ Taler\nplay\nPlay = Los\nplay = Los\nold = Alt");
         Assert.Equal(
         [
             "assets/texts/DE.txt(2): A line needs a key, a '=' and a text.",
             "assets/texts/DE.txt(4): 'play' stands in this file twice.",
             "assets/texts/DE.txt(1): 'cost' needs the same marks as in EN: @ <sprite=4>",
             "assets/texts/DE.txt(5): 'old' does not exist in EN.",
-        ], error.Message.Split('\n'));
+        ], Lines.Select(line => line.Message));
+        Assert.Equal(["Los"], table.Entries.Where(entry => entry!.Language == "DE").Select(entry => entry!.Value));
     }
 }

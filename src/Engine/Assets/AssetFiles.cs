@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Xml;
 
 namespace Engine;
 
@@ -8,12 +9,18 @@ namespace Engine;
 /// </summary>
 public static class AssetFiles
 {
+    private static readonly List<string> Told = [];
     private static string? _root;
 
+    /// <summary>The folder itself. What was read from another one is forgotten.</summary>
     public static string Root
     {
         get => _root ??= FindRoot();
-        set => _root = value;
+        set
+        {
+            if (Root != value) ArtLibrary.Reload();
+            _root = value;
+        }
     }
 
     /// <summary>The full path of a file that is named from the assets folder on, such as "texts/EN.txt".</summary>
@@ -30,22 +37,67 @@ public static class AssetFiles
             .Order(StringComparer.Ordinal)];
 
     /// <summary>
-    /// An authored record. Comments and names of enum members are welcome; a misspelt field is an error, and every error
-    /// names the file and the place.
+    /// An authored record. Comments and names of enum members are welcome; a misspelt field is a mistake. Every mistake is
+    /// thrown as an <see cref="InvalidDataException"/> that names the file, the line and the field.
     /// </summary>
     public static T Read<T>(string file) where T : class
     {
+        var name = Path.IsPathRooted(file) ? file : $"assets/{file}";
         try
         {
-            return Json.ReadAuthored<T>(ReadText(file)) ?? throw new JsonException("The file is empty.");
+            return Json.ReadAuthored<T>(ReadText(file)) ?? throw new InvalidDataException($"{name}: The file is empty.");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            throw new InvalidDataException($"{(Path.IsPathRooted(file) ? "" : "assets/")}{file}: {error.Message}", error);
+            throw new InvalidDataException(Describe(name, error), error);
         }
     }
 
-    internal static void Reset() => _root = null;
+    /// <summary>
+    /// The same for a record without which the game must still run: a mistake is reported, and the record has its built-in
+    /// values. <paramref name="check"/> throws an <see cref="InvalidDataException"/> for values that can't be used.
+    /// </summary>
+    public static T ReadOrDefault<T>(string file, Action<T>? check = null) where T : class, new()
+    {
+        try
+        {
+            var record = Read<T>(file);
+            check?.Invoke(record);
+            return record;
+        }
+        catch (InvalidDataException error)
+        {
+            Report(error.Message);
+            return new T();
+        }
+    }
+
+    /// <summary>What has been found wrong with the files so far, a line for each mistake.</summary>
+    public static IReadOnlyList<string> Mistakes => Told;
+
+    /// <summary>Tells of a mistake in a file, once however often the file is read.</summary>
+    public static void Report(string mistake)
+    {
+        if (Told.Contains(mistake)) return;
+        Told.Add(mistake);
+        Log.Error(mistake);
+    }
+
+    /// <summary>What a reader has stumbled over, as "file(line): field: what is wrong".</summary>
+    internal static string Describe(string file, Exception error) => error switch
+    {
+        FileNotFoundException or DirectoryNotFoundException => $"{file}: There is no such file.",
+        XmlException xml => $"{file}({xml.LineNumber},{xml.LinePosition}): {xml.Message}",
+        // The reader counts lines from 0, and repeats the place at the end of its message.
+        JsonException json => $"{file}({json.LineNumber + 1}): {json.Path}: {json.Message.Split(" Path: ")[0]}",
+        _ => $"{file}{(error.Message.StartsWith('(') ? "" : ": ")}{error.Message}",
+    };
+
+    internal static void Reset()
+    {
+        if (_root is not null) Root = FindRoot();
+        Told.Clear();
+    }
 
     private static string FindRoot()
     {

@@ -23,7 +23,8 @@ public static class Log
         Written?.Invoke(new LogLine(level, message, error));
         if (!ToConsole || level < Threshold) return;
         var prefix = level switch { LogLevel.Warning => "warning: ", LogLevel.Error => "error: ", _ => "" };
-        Console.Error.WriteLine(error is null ? prefix + message : $"{prefix}{message}\n{error}");
+        // A mistake in a file is told by its place there: the place in the code would help nobody.
+        Console.Error.WriteLine(error is null or InvalidDataException ? prefix + message : $"{prefix}{message}\n{error}");
     }
 
     internal static void Reset()

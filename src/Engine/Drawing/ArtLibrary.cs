@@ -11,20 +11,18 @@ public static class ArtLibrary
 {
     private static readonly Dictionary<string, Art> Loaded = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, SvgFile> Files = new(StringComparer.Ordinal);
-    private static string? _root;
 
     /// <summary>The drawing of that name, loaded the first time it is asked for.</summary>
     public static Art Get(string name)
     {
-        if (_root != AssetFiles.Root) Reload();
         if (Loaded.TryGetValue(name, out var art)) return art;
         try
         {
             art = Load(name);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
+        catch (Exception error) when (IsMistake(error))
         {
-            Log.Error($"{PathOf(FileOf(name))}{(error is XmlException or InvalidDataException ? "" : ": ")}{Told(error)}");
+            Report(FileOf(name), error);
             art = Missing;
         }
         return Loaded[name] = art;
@@ -33,13 +31,26 @@ public static class ArtLibrary
     /// <summary>A new sprite with the drawing of that name.</summary>
     public static Sprite Sprite(string name) => new(name, Get(name));
 
-    public static bool Has(string name) =>
-        AssetFiles.Exists($"art/{FileOf(name)}.svg") && (FileOf(name).Length == name.Length || Open(FileOf(name)).HasGroup(name[(FileOf(name).Length + 1)..]));
+    /// <summary>Whether there is such a drawing. A broken file has all of them, so that its mark is shown.</summary>
+    public static bool Has(string name)
+    {
+        var file = FileOf(name);
+        try
+        {
+            return AssetFiles.Exists($"art/{file}.svg") && (file.Length == name.Length || Open(file).HasGroup(name[(file.Length + 1)..]));
+        }
+        catch (Exception error) when (IsMistake(error))
+        {
+            return true;
+        }
+    }
+
+    internal static SKColor MissingColour => Palette.Hex(0xFF3FD0);
 
     /// <summary>Stands in the place of a drawing that can't be shown.</summary>
     public static Art Missing { get; } = Art.Draw(112, 112, canvas =>
     {
-        canvas.Fill(Shape.Rounded(6, 6, 100, 100, 18), Palette.Hex(0xFF3FD0));
+        canvas.Fill(Shape.Rounded(6, 6, 100, 100, 18), MissingColour);
         canvas.Line(Shape.Rounded(6, 6, 100, 100, 18), Palette.Ink, 7);
         canvas.Line(Shape.Path("M38 44Q38 26 56 26Q74 26 74 43Q74 54 56 62V70M56 86V86.1"), SKColors.White, 11);
     });
@@ -49,7 +60,8 @@ public static class ArtLibrary
     {
         Loaded.Clear();
         Files.Clear();
-        _root = AssetFiles.Root;
+        RigDrawing.Forget();
+        RigSettings.Forget();
     }
 
     private static Art Load(string name)
@@ -66,12 +78,8 @@ public static class ArtLibrary
     }
 
     private static string FileOf(string name) => name.IndexOf('#') is var at and > 0 ? name[..at] : name;
-    private static string PathOf(string file) => $"assets/art/{file}.svg";
 
-    private static string Told(Exception error) => error switch
-    {
-        FileNotFoundException or DirectoryNotFoundException => "There is no such file.",
-        XmlException xml => $"({xml.LineNumber},{xml.LinePosition}): {xml.Message}",
-        _ => error.Message,
-    };
+    internal static bool IsMistake(Exception error) => error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
+
+    internal static void Report(string file, Exception error) => AssetFiles.Report(AssetFiles.Describe($"assets/art/{file}.svg", error));
 }

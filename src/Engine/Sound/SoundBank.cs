@@ -8,17 +8,17 @@ public static class SoundBank
 {
     private static readonly Dictionary<string, SoundRecipe> Recipes = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, Instrument> Instruments = new(StringComparer.Ordinal);
-    private static bool _isRead;
+    private static bool _isRead, _hasMistake;
 
     public static void Add(SoundRecipe recipe) => Recipes[recipe.Name] = recipe;
 
-    /// <summary>The recipe of that name; silence, with an error in the log, when there is none.</summary>
+    /// <summary>The recipe of that name; silence, when there is none, with an error unless a broken file has explained it.</summary>
     public static SoundRecipe Find(string name)
     {
         if (Recipes.TryGetValue(name, out var recipe)) return recipe;
         ReadAssets();
         if (Recipes.TryGetValue(name, out recipe)) return recipe;
-        Log.Error($"There is no sound '{name}'.");
+        if (!_hasMistake) Log.Error($"There is no sound '{name}'.");
         Add(recipe = new Silence { Name = name });
         return recipe;
     }
@@ -39,7 +39,7 @@ public static class SoundBank
             Add(MusicScore.Read($"music-{Path.GetFileNameWithoutExtension(file)}", file, text, Instruments.GetValueOrDefault)));
     }
 
-    /// <summary>Reads the text files of a folder. One with a mistake is left out and named in the log.</summary>
+    /// <summary>Reads the text files of a folder. One with a mistake is left out.</summary>
     private static void ReadFolder(string folder, Action<string, string> read)
     {
         if (!Directory.Exists(AssetFiles.PathOf(folder))) return;
@@ -50,7 +50,9 @@ public static class SoundBank
             }
             catch (InvalidDataException error)
             {
-                Log.Error(error.Message);
+                // Files use each other's instruments: the later mistakes may only follow from the first.
+                if (!_hasMistake) AssetFiles.Report(error.Message);
+                _hasMistake = true;
             }
     }
 
@@ -58,7 +60,7 @@ public static class SoundBank
     {
         Recipes.Clear();
         Instruments.Clear();
-        _isRead = false;
+        _isRead = _hasMistake = false;
     }
 
     private sealed class Silence : SoundRecipe

@@ -13,7 +13,7 @@ public sealed partial class DunmereRemoteTuning : Component
     /// <summary>The holder of the first scene: with the built-in remote values, so that the first seconds play like the rest.</summary>
     public static DunmereRemoteTuning Authored()
     {
-        var tuning = AssetFiles.Read<DunmereRemoteTuning>("settings/remote_tuning.json");
+        var tuning = AssetFiles.ReadOrDefault<DunmereRemoteTuning>("settings/remote_tuning.json");
         tuning.TakeValues(new());
         return tuning;
     }

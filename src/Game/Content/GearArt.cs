@@ -21,10 +21,9 @@ public static class GearArt
     public static string[] IdsOf(LootItemType type) =>
         [.. EquipmentArtRuntime.LoadCatalog()?.entries.Where(e => e.type == type).OrderBy(e => e.iconIndex).Select(e => e.exactId) ?? []];
 
-    public static EquipmentArtCatalog? LoadCatalog()
+    public static EquipmentArtCatalog LoadCatalog()
     {
-        if (!AssetFiles.Exists(File)) return null;
-        var gear = AssetFiles.Read<Lists>(File);
+        var gear = AssetFiles.ReadOrDefault<Lists>(File);
         return new EquipmentArtCatalog
         {
             entries =

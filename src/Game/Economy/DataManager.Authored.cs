@@ -6,35 +6,33 @@ public sealed partial class DataManager
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
     {
-        var drops = AssetFiles.Read<DropRewardSettings>("settings/drops.json");
-        CheckDrops(drops);
-        var skills = AssetFiles.Read<SkillCatalogSO>("settings/skills.json");
-        CheckSkills(skills);
+        var drops = AssetFiles.ReadOrDefault<DropRewardSettings>("settings/drops.json", CheckDrops);
+        var skills = AssetFiles.ReadOrDefault<SkillCatalogSO>("settings/skills.json", CheckSkills);
         var bows = GearArt.IdsOf(LootItemType.Bow);
         return new()
         {
             soundClickFeedback = new InterfaceSound(Sounds.ButtonUp),
             tutorialShowFeedback = new InterfaceSound(Sounds.Notification),
             dropRewardSettings = drops,
-            lootLevelSettings = AssetFiles.Read<LootLevelSettings>("settings/stage_loot.json"),
-            stageLootLevelSettings = AssetFiles.Read<StageLootLevelSettings>("settings/replay_loot.json"),
-            crystalRewardSettings = AssetFiles.Read<CrystalRewardSettings>("settings/crystals.json"),
-            xpReplaySettings = AssetFiles.Read<ReplayXpPenaltySettings>("settings/replay.json"),
-            levels = AssetFiles.Read<LevelsMapAsset>(LevelsMapAsset.File).levels,
+            lootLevelSettings = AssetFiles.ReadOrDefault<LootLevelSettings>("settings/stage_loot.json"),
+            stageLootLevelSettings = AssetFiles.ReadOrDefault<StageLootLevelSettings>("settings/replay_loot.json"),
+            crystalRewardSettings = AssetFiles.ReadOrDefault<CrystalRewardSettings>("settings/crystals.json"),
+            xpReplaySettings = AssetFiles.ReadOrDefault<ReplayXpPenaltySettings>("settings/replay.json"),
+            levels = AssetFiles.ReadOrDefault<LevelsMapAsset>(LevelsMapAsset.File).levels,
             swords = GearArt.IdsOf(LootItemType.Sword),
             shields = GearArt.IdsOf(LootItemType.Shield),
             armors = GearArt.IdsOf(LootItemType.Armor),
             bowIds = bows,
             bows = new Sprite?[bows.Length],
-            prestigeEnemyScalingSettings = AssetFiles.Read<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
-            skillPointKillSettings = AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json"),
+            prestigeEnemyScalingSettings = AssetFiles.ReadOrDefault<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
+            skillPointKillSettings = AssetFiles.ReadOrDefault<SkillPointKillSettings>("settings/skill_points.json"),
             skillCatalogV2 = skills,
             // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
             skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],
-            prestigePerkDatabase = AssetFiles.Read<PrestigePerkDatabaseSO>("settings/perks.json"),
-            boosterUIConfig = AssetFiles.Read<BoosterUIConfig>("settings/boosters.json"),
-            boosterCoinPricesConfig = AssetFiles.Read<BoosterCoinPricesConfig>("settings/booster_prices.json"),
-            potionCatalog = AssetFiles.Read<PotionCatalogSO>("settings/potions.json"),
+            prestigePerkDatabase = AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>("settings/perks.json"),
+            boosterUIConfig = AssetFiles.ReadOrDefault<BoosterUIConfig>("settings/boosters.json"),
+            boosterCoinPricesConfig = AssetFiles.ReadOrDefault<BoosterCoinPricesConfig>("settings/booster_prices.json"),
+            potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
             skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),
         };
     }

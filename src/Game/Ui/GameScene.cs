@@ -19,16 +19,17 @@ public static class GameScene
     /// <param name="remoteConfig">Which service the remote values come from.</param>
     public static void Define(RemoteConfigSettingsAsset remoteConfig) => Scenes.Define(Name, scene =>
     {
+        scene.Add(new MistakeNotice());
         scene.Add(DunmereLanguagePresentation.Create(new LocalizationSettingsAsset(
             LocalizationFiles.Load("texts", LocalizationConfig.English),
-            AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json"))));
+            AssetFiles.ReadOrDefault<LocalizationConfig>("settings/LocalizationConfig.json"))));
         // The economy and the screens read the remote values from their first callback on.
         var tuning = DunmereRemoteTuning.Authored();
         scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { tuning } });
         scene.Add(new SceneObject("DunmereRemoteConfig") { Components = { new DunmereRemoteConfigComposition { settings = remoteConfig } } });
         scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager() } });
         scene.Add(new SceneObject("DataManager") { Components = { DataManager.Authored() } });
-        scene.Add(new SceneObject("Links") { Components = { new LinksController(AssetFiles.Read<LinksSettingsAsset>("settings/links.json")) } });
+        scene.Add(new SceneObject("Links") { Components = { new LinksController(AssetFiles.ReadOrDefault<LinksSettingsAsset>("settings/links.json")) } });
         scene.Add(new SceneObject("Ads") { Components = { new DunmereAdActions() } });
         scene.Add(Menus());
         scene.Add(new SceneObject("UpdatePresentation") { Components = { new DunmereUpdatePresentation { tuning = tuning } } });

@@ -5,7 +5,7 @@ namespace vendrel.localization;
 
 /// <summary>
 /// Reads the texts from the files that translators write: one a language, named by its code, with lines "key = text".
-/// "[menu]" begins a domain, "#" a note on what follows. All mistakes are told together, each with its file and line.
+/// "[menu]" begins a domain, "#" a note on what follows. A line with a mistake is reported with its place and left out.
 /// </summary>
 public static partial class LocalizationFiles
 {
@@ -19,21 +19,25 @@ public static partial class LocalizationFiles
     /// <param name="sourceLanguage">The language that has every key.</param>
     public static LocalizationTable Load(string folder, string sourceLanguage)
     {
-        var mistakes = new List<string>();
-        var lines = AssetFiles.List(folder, "*.txt").SelectMany(file => Read(file, mistakes)).ToList();
+        var lines = AssetFiles.List(folder, "*.txt").SelectMany(Read).ToList();
         var source = lines.Where(l => l.Entry.Language == sourceLanguage).ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
-        foreach (var (place, entry) in lines)
-        {
-            if (!source.TryGetValue(entry.Key!, out var original))
-                mistakes.Add($"{place}: '{entry.Key}' does not exist in {sourceLanguage}.");
-            else if (!Marks(original).SetEquals(Marks(entry.Value!)))
-                mistakes.Add($"{place}: '{entry.Key}' needs the same marks as in {sourceLanguage}: {string.Join(' ', Marks(original))}");
-        }
-        if (mistakes.Count > 0) throw new InvalidDataException(string.Join('\n', mistakes));
+        if (source.Count == 0) AssetFiles.Report($"assets/{folder}/{sourceLanguage}.txt: There are no texts.");
+        else lines.RemoveAll(line => !Fits(line));
         return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
+
+        bool Fits(Line line)
+        {
+            var (place, entry) = line;
+            if (!source.TryGetValue(entry.Key!, out var original))
+                AssetFiles.Report($"{place}: '{entry.Key}' does not exist in {sourceLanguage}.");
+            else if (!Marks(original).SetEquals(Marks(entry.Value!)))
+                AssetFiles.Report($"{place}: '{entry.Key}' needs the same marks as in {sourceLanguage}: {string.Join(' ', Marks(original))}");
+            else return true;
+            return false;
+        }
     }
 
-    private static List<Line> Read(string file, List<string> mistakes)
+    private static List<Line> Read(string file)
     {
         var language = LocalizationConfig.Normalize(Path.GetFileNameWithoutExtension(file));
         var found = new List<Line>();
@@ -54,8 +58,8 @@ public static partial class LocalizationFiles
                 continue;
             }
             var (key, text) = line.IndexOf('=') is var at and > 0 ? (line[..at].TrimEnd(), line[(at + 1)..].TrimStart()) : ("", "");
-            if (key.Length == 0 || text.Length == 0) mistakes.Add($"{place}: A line needs a key, a '=' and a text.");
-            else if (!keys.Add(key)) mistakes.Add($"{place}: '{key}' stands in this file twice.");
+            if (key.Length == 0 || text.Length == 0) AssetFiles.Report($"{place}: A line needs a key, a '=' and a text.");
+            else if (!keys.Add(key)) AssetFiles.Report($"{place}: '{key}' stands in this file twice.");
             else found.Add(new Line(place, new Entry(key, language, text.Replace("\\n", "\n"), domain, note)));
             note = "";
         }

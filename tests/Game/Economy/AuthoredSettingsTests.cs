@@ -58,7 +58,7 @@ public sealed class AuthoredSettingsTests : EconomyTest
         Directory.CreateDirectory(Path.Combine(folder.FullName, "settings"));
         File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"), AssetFiles.ReadText("settings/drops.json").Replace("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], \"freeRollsBeforeCooldown\""));
         AssetFiles.Root = folder.FullName;
-        var error = Assert.Throws<InvalidDataException>(DataManager.Authored);
-        Assert.Contains("assets/settings/drops.json: crystalsCosts is empty", error.Message);
+        DataManager.Authored();
+        Assert.StartsWith("assets/settings/drops.json: crystalsCosts is empty", AssetFiles.Mistakes[0]);
     }
 }

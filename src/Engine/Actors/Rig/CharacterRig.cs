@@ -26,8 +26,7 @@ public sealed partial class CharacterRig : Renderer
 
     public CharacterRig(string name)
     {
-        _settings = RigSettings.Get(name);
-        _drawing = RigDrawing.Get(_settings.drawing);
+        (_settings, _drawing, var motions) = RigSettings.Figure(name);
         _late = [.. _drawing.Parts.Select(p => _settings.late.GetValueOrDefault(p.Id) / 1000)];
         _shown = new PartPose[_drawing.Parts.Count];
         _from = new PartPose[_shown.Length];
@@ -36,9 +35,10 @@ public sealed partial class CharacterRig : Renderer
         _looks = new SpriteGroup?[Enum.GetValues<RigLayer>().Length];
         _isBare = new bool[_looks.Length];
         Array.Fill(_shown, PartPose.Rest);
+        Array.Fill(_places, Matrix3x2.Identity);
         (_eyes, _shut) = (_drawing.IndexOf("eyes"), _drawing.IndexOf("eyes-shut"));
         (_hairTop, _helmet) = (_drawing.IndexOf("hair-top"), _drawing.IndexOf("helmet"));
-        Animator = new Animator { Motions = _settings.Motions(_drawing) };
+        Animator = new Animator { Motions = motions };
 
         var all = _drawing.Parts.Where(p => p.Art is not null).Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height)).Aggregate(SKRect.Union);
         all.Offset(-_settings.foot[0], -_settings.foot[1]);

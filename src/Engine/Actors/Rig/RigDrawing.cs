@@ -31,6 +31,8 @@ public sealed class RigDrawing
 {
     private static readonly Dictionary<string, RigDrawing> Known = new(StringComparer.Ordinal);
 
+    private RigDrawing(RigPart only) => (Parts, ParentsFirst) = ([only], [0]);
+
     private RigDrawing(string name)
     {
         var root = XDocument.Load(AssetFiles.PathOf($"art/{name}.svg"), LoadOptions.SetLineInfo).Root!;
@@ -38,6 +40,8 @@ public sealed class RigDrawing
         var pivots = root.Descendants()
             .Where(e => e.Attribute("id")?.Value.StartsWith("pivot-", StringComparison.Ordinal) == true)
             .ToDictionary(e => e.Attribute("id")!.Value["pivot-".Length..], e => new Vector2(Number(e, "cx"), Number(e, "cy")));
+
+        if (groups.Count == 0) throw new InvalidDataException("There is no group with the attribute 'data-parent'.");
 
         // Joints without a drawing of their own, such as the hips, come first.
         var ids = groups.Select(g => g.Attribute("id")!.Value).ToList();
@@ -59,13 +63,13 @@ public sealed class RigDrawing
         while (reached.Count < Parts.Count)
         {
             var next = Enumerable.Range(0, Parts.Count).Where(i => !reached.Contains(i) && (Parts[i].Parent < 0 || reached.Contains(Parts[i].Parent))).ToList();
-            if (next.Count == 0) throw new InvalidDataException($"assets/art/{name}.svg: The parts hang on each other in a ring.");
+            if (next.Count == 0) throw new InvalidDataException("The parts hang on each other in a ring.");
             reached.AddRange(next);
         }
         ParentsFirst = [.. reached];
 
         Vector2 PivotOf(string id) =>
-            pivots.TryGetValue(id, out var pivot) ? pivot : throw new InvalidDataException($"assets/art/{name}.svg: There is no 'pivot-{id}'.");
+            pivots.TryGetValue(id, out var pivot) ? pivot : throw new InvalidDataException($"There is no 'pivot-{id}'.");
     }
 
     /// <summary>In drawing order.</summary>
@@ -74,8 +78,25 @@ public sealed class RigDrawing
     /// <summary>The order in which the parts can be placed.</summary>
     public int[] ParentsFirst { get; }
 
-    public static RigDrawing Get(string name) =>
-        Known.TryGetValue(name, out var drawing) ? drawing : Known[name] = new RigDrawing(name);
+    /// <summary>Stands in for a figure whose files are broken: the mark, in one piece.</summary>
+    internal static RigDrawing Missing { get; } = new(new RigPart { Id = "missing", Parent = -1, Pivot = default, IsHidden = false, Art = ArtLibrary.Missing });
+
+    /// <summary>The drawing of that name, or <see cref="Missing"/> after its mistake has been reported.</summary>
+    public static RigDrawing Get(string name)
+    {
+        if (Known.TryGetValue(name, out var drawing)) return drawing;
+        try
+        {
+            return Known[name] = new RigDrawing(name);
+        }
+        catch (Exception error) when (ArtLibrary.IsMistake(error))
+        {
+            ArtLibrary.Report(name, error);
+            return Missing;
+        }
+    }
+
+    internal static void Forget() => Known.Clear();
 
     public int IndexOf(string id)
     {

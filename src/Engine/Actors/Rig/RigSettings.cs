@@ -26,10 +26,29 @@ public sealed class RigSettings
     public static RigSettings Get(string name) =>
         Known.TryGetValue(name, out var settings) ? settings : Known[name] = AssetFiles.Read<RigSettings>($"rigs/{name}.json");
 
+    /// <summary>A figure with its drawing and motions. For one with a mistake in its files the mark stands, without moving.</summary>
+    internal static (RigSettings Settings, RigDrawing Drawing, IReadOnlyList<Motion> Motions) Figure(string name)
+    {
+        try
+        {
+            var settings = Get(name);
+            var drawing = RigDrawing.Get(settings.drawing);
+            if (drawing != RigDrawing.Missing) return (settings, drawing, settings.Motions(drawing, name));
+        }
+        catch (InvalidDataException error)
+        {
+            AssetFiles.Report(error.Message);
+        }
+        var mark = ArtLibrary.Missing.Size;
+        return (new RigSettings { foot = [mark.Width / 2, mark.Height], scale = 1.5f }, RigDrawing.Missing, []);
+    }
+
+    internal static void Forget() => Known.Clear();
+
     /// <summary>The motions for the parts of the drawing. All figures of this kind share them.</summary>
-    internal IReadOnlyList<Motion> Motions(RigDrawing rig) => _built ??=
+    private IReadOnlyList<Motion> Motions(RigDrawing rig, string name) => _built ??=
     [
-        .. motions.Select(m => m.Build(rig, $"assets/rigs/{drawing}.json")),
+        .. motions.Select(m => m.Build(rig, $"assets/rigs/{name}.json")),
         .. from other in motionsOf.Length > 0 ? Get(motionsOf).motions : []
            where !motions.Any(own => own.name == other.name)
            select other.Build(rig, null),

@@ -38,7 +38,7 @@ public static class BattleScenes
                 new EnemiesBalancer
                 {
                     enemiesPool = pool,
-                    enemiesAsset = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File),
+                    enemiesAsset = AssetFiles.ReadOrDefault<EnemyBalanceAsset>(EnemyBalanceAsset.File),
                     markers = [.. markers.AllInChildren<EnemySpawnMarker>()],
                 },
             },

@@ -34,7 +34,7 @@ public sealed partial class DataManager
     {
         if (SlotPrefs.GetFlag("prestigeBudgetRepairAppliedV2")) return;
         // Without the prices all perks would look like gifts, and their cost would be paid out a second time.
-        if (prestigePerkDatabase is null && Logic.GetPrestigePerkLevels().Count > 0) return;
+        if (prestigePerkDatabase?.perks is not [_, ..] && Logic.GetPrestigePerkLevels().Count > 0) return;
         var expected = GetPrestigeRestoreCompensationAmount();
         var currency = Math.Max(Logic.PrestigeCurrency, 0);
         var accounted = GetCurrentPrestigeSpentAmount() + currency;

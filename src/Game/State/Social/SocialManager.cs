@@ -43,8 +43,8 @@ public sealed partial class SocialManager : Component
     {
         if (instance != this) return;
         client ??= new FolderGameServices(Platform.DataFolder);
-        achievementMap ??= AssetFiles.Read<AchievementMap>("settings/achievements.json");
-        scoreMap ??= AssetFiles.Read<ScoreMap>("settings/scores.json");
+        achievementMap ??= AssetFiles.ReadOrDefault<AchievementMap>("settings/achievements.json");
+        scoreMap ??= AssetFiles.ReadOrDefault<ScoreMap>("settings/scores.json");
         _platformHandler = new AndroidSocialPlatformHandler(client, isVerbose);
         CloudSaveExtrasRegistry.RegisterProvider(new SaveMetadataCloudProvider());
     }

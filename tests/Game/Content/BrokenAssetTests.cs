@@ -1,0 +1,71 @@
+using SkiaSharp;
+
+namespace Dunmere.Tests;
+
+/// <summary>The whole game on a copy of the assets in which somebody has spoilt one file.</summary>
+public sealed class BrokenAssetTests : GameTest
+{
+    [Fact]
+    public void The_assets_as_they_are_shipped_have_no_mistake()
+    {
+        PlayUntilTheBattle();
+        Assert.Empty(AssetFiles.Mistakes);
+        Assert.False(Scenes.Active!.Roots.OfType<MistakeNotice>().Single().Children[0].Active);
+    }
+
+    [Theory]
+    [InlineData("settings/drops.json", false)]
+    [InlineData("settings/skills.json", false)]
+    [InlineData("settings/enemies.json", false)]
+    [InlineData("settings/remote_config.json", false)]
+    [InlineData("settings/gear.json", true)]
+    [InlineData("texts/DE.txt", false)]
+    [InlineData("texts/EN.txt", true)]
+    [InlineData("rigs/hero.json", false)]
+    [InlineData("art/hero.svg", false)]
+    [InlineData("art/hero.svg", true)]
+    [InlineData("music/instruments/winds.txt", false)]
+    public void A_broken_or_missing_file_is_told_in_one_line_and_the_game_runs_on(string file, bool isMissing)
+    {
+        Spoil(file, isMissing);
+        PlayUntilTheBattle();
+        Assert.StartsWith($"assets/{file}", Assert.Single(Errors));
+        Assert.True(Scenes.Active!.Roots.OfType<MistakeNotice>().Single().Children[0].Active);
+    }
+
+    [Fact]
+    public void A_mark_stands_where_a_broken_figure_would()
+    {
+        Spoil("rigs/hero.json", isMissing: false);
+        using var game = new HeadlessHost(640, 360);
+        Open(new SceneObject("Camera") { Components = { new Camera() } }, new SceneObject("Hero") { Components = { new CharacterRig("hero") } });
+        using var picture = SKBitmap.FromImage(game.Look());
+        Assert.Contains(new SKColor(0xFFFF3FD0), picture.Pixels);
+    }
+
+    [Fact]
+    public void Perks_without_their_prices_are_not_paid_out_a_second_time()
+    {
+        Spoil("settings/perks.json", isMissing: true);
+        Logic.PrestigeLevel = 2;
+        Logic.SetPrestigePerkLevels(new Dictionary<string, int> { ["atk"] = 2 });
+        StartGameInHub();
+        Assert.Equal(0, Logic.PrestigeCurrency);
+    }
+
+    private static void PlayUntilTheBattle() =>
+        StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => MenuManager.instance!.gameMenu.onScene).Wait(1).Look().Dispose();
+
+    private static void Spoil(string file, bool isMissing)
+    {
+        var copy = Path.Combine(Platform.DataFolder, "assets");
+        foreach (var name in AssetFiles.List(""))
+        {
+            var path = Path.Combine(copy, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (name != file) File.Copy(AssetFiles.PathOf(name), path);
+            else if (!isMissing) File.WriteAllText(path, AssetFiles.ReadText(name) + "\n  <<?\n");
+        }
+        AssetFiles.Root = copy;
+    }
+}
