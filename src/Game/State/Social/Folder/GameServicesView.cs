@@ -122,6 +122,6 @@ public sealed class GameServicesView : Component
             Children.Add(new Image(Icons.Get(Pictures.GetValueOrDefault(kind, "trophy"))) { Height = size * 0.68f, Anchor = Anchor.Center });
         }
 
-        protected override void OnDraw(SKCanvas canvas) => Kit.Card(canvas, SKRect.Create(RectSize), _colours, hasFoot: false);
+        protected override void OnDraw(SKCanvas canvas) => Kit.Card(canvas, SKRect.Create(RectSize), _colours, foot: 0);
     }
 }
