@@ -16,7 +16,7 @@ public sealed partial class Chest
 
     public void BT_Spoil()
     {
-        if (gamblerMenu.Alive() is { } forge)
+        if (useExternalHandler && gamblerMenu.Alive() is { } forge)
         {
             forge.HandleSpoilFromGambler(this);
             return;

@@ -1,12 +1,18 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 public sealed partial class GearOfferMenu
 {
+    private const float PageWidth = 760;
+
     private readonly Chest _preview = new("PreviewSlot") { useRarityText = true, Width = 216, Height = 264 };
-    private readonly Label _text = new() { Name = "OfferText", Size = 44, Align = Align.Center, Width = 560, MinSize = 26 };
-    private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 260, Label = { Icons = Icons.Main } };
-    private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 260 };
-    private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 260, Label = { Icons = Icons.Main } };
+    private readonly Label _text = new() { Name = "OfferText", Align = Align.Center, Anchor = Anchor.Stretch };
+    private readonly Label _note = new() { Name = "OfferNote", Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Width = PageWidth, Wraps = true };
+    private readonly Button _leave = new("ok") { Name = "ButtonLeave", Width = 240 };
+    private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 240, Label = { Icons = Icons.Main } };
+    private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 240 };
+    private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 240, Label = { Icons = Icons.Main } };
     private Popup _popup = null!;
 
     protected override SceneObject Layout()
@@ -14,14 +20,17 @@ public sealed partial class GearOfferMenu
         _ads.Click = BT_ClaimAds;
         _purchase.Click = BT_ClaimPurchase;
         _crystals.Click = BT_ClaimCrystals;
+        _leave.Click = BT_Close;
         return _popup = new Popup("gear_offer_power_up_title", BT_Close)
         {
             Content = new Column
             {
-                Gap = 36, Children =
+                Gap = 24, Children =
                 {
-                    new Row { Gap = 36, Children = { _preview, new Inset { Padding = (28, 20), Anchor = Anchor.StretchLeft, Children = { _text } } } },
-                    new Row { Gap = 24, Pack = Align.Center, Children = { _ads, _purchase, _crystals } },
+                    new Showcase { Width = PageWidth, Height = 340 }.WithCentrepiece(_preview).WithHero(),
+                    new Inset { Width = PageWidth, Padding = (28, 18), Children = { _text } },
+                    _note,
+                    new Row { Gap = 20, Pack = Align.Center, Children = { _ads, _purchase, _crystals, _leave } },
                 },
             },
         };
@@ -36,16 +45,25 @@ public sealed partial class GearOfferMenu
     private void Write(string title, string text, bool byAd, bool byPurchase, bool byCrystals)
     {
         _popup.Panel.TitleText = title;
-        _text.Text = text;
-        _text.Wraps = _isGlamourChest;
-        (_ads.Active, _purchase.Active, _crystals.Active) = (byAd, byPurchase, byCrystals);
+        (_text.Text, _text.Wraps, _text.Size) = (text, _isGlamourChest, _isGlamourChest ? 34 : 42);
+        // An ad or a purchase that can't come gets no button, but a word of apology.
+        _ads.Active = byAd && (_isGlamourChest || CanShowAd);
+        _purchase.Active = byPurchase && (_isGlamourChest || CanBuy);
+        _crystals.Active = byCrystals;
+        _leave.Active = !_ads.Active && !_purchase.Active && !byCrystals;
+        WriteNote(byAd != _ads.Active ? Apology("gear_offer_no_ad") : byPurchase != _purchase.Active ? Apology("gear_offer_no_store") : _leave.Active ? Localization.Get("gear_offer_later") : "");
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
         _purchase.Text = _isGlamourChest ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage") : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
-        // Nobody shall press for an ad or a purchase that can't come.
-        _ads.Interactable = _isGlamourChest || DunmereAdActions.Instance?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward ? reward : "gearOffer") is true;
-        _purchase.Interactable = _isGlamourChest || DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
         WritePrice();
+
+        string Apology(string key) => $"{Localization.Get(key)}\n{Localization.Get(byCrystals ? "gear_offer_by_crystals" : "gear_offer_later")}";
     }
+
+    private bool CanShowAd => DunmereAdActions.Instance.Alive()?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward ? reward : "gearOffer") is true;
+
+    private bool CanBuy => DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
+
+    private void WriteNote(string note) => (_note.Text, _note.Active) = (note, note.Length > 0);
 
     private void WritePrice()
     {
@@ -59,6 +77,7 @@ public sealed partial class GearOfferMenu
         OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals, _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
         Data?.PlaySoundUI(Sounds.Refusal, 1);
         WritePrice();
+        WriteNote(Localization.Get("gear_offer_too_few").Replace("#", DunmereTextFormat.FormatWholeNumber(CrystalPrice - Logic.Crystals), StringComparison.Ordinal));
         _crystals.Punch(1.06f, 0.2f);
     }
 }

@@ -27,6 +27,7 @@ public sealed class Showcase : Widget
 
     private readonly Image _thing = new() { Height = 190, Anchor = Anchor.Center, Margin = (0, 0, 0, 44) };
     private Art? _sky, _meadow;
+    private bool _isLit;
 
     public Showcase(Sprite? thing = null)
     {
@@ -37,6 +38,14 @@ public sealed class Showcase : Widget
 
     /// <summary>What floats in the middle.</summary>
     public Sprite? Thing { get => _thing.Sprite; set => _thing.Sprite = value; }
+
+    /// <summary>Puts a widget into the light, in place of a picture.</summary>
+    public Showcase WithCentrepiece(Widget piece)
+    {
+        _isLit = true;
+        Children.Add(piece);
+        return this;
+    }
 
     /// <summary>Puts the hero on the grass, in what he wears.</summary>
     /// <param name="across">Where he stands, from 0 at the left edge to 1 at the right.</param>
@@ -56,7 +65,7 @@ public sealed class Showcase : Widget
         if (_sky is null || _meadow is null || _sky.Size != RectSize)
             (_sky, _meadow) = (Art.Draw(SKRect.Create(RectSize), DrawSky), Art.Draw(SKRect.Create(RectSize), Frame, DrawMeadow));
         _sky.Show(canvas);
-        if (Thing is not null) DrawLight(canvas);
+        if (Thing is not null || _isLit) DrawLight(canvas);
         _meadow.Show(canvas);
     }
 

@@ -20,5 +20,7 @@ public class HubTextTests : LootTest
 
         var hub = (Widget)UpgraderMenu.instance!.Object;
         Assert.Equal([], hub.AllWidgets<Label>(includeInactive: false).Where(l => l.ActiveInHierarchy && !l.Fits).Select(l => l.Text));
+        Assert.Empty(hub.AllWidgets<ItemCard>(includeInactive: false).SelectMany(card => card.AllWidgets<Label>(includeInactive: false))
+            .Where(l => l.FittedSize < TextSize.Small.Pixels).Select(l => l.Text));
     }
 }

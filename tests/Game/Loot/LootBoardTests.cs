@@ -101,37 +101,28 @@ public class LootBoardTests : LootTest
     }
 
     [Fact]
-    public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
+    public void A_double_click_equips_once_and_closing_the_hub_meanwhile_leaves_no_dead_cell()
     {
-        Logic.Crystals = 35;
-        var game = Open([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
-        Interface.Tap("Loot1");
-        game.Wait(0.4).Picture("loot-offer");
-        Economy.chest.RemoveAt(0);
-        Tap("ButtonCrystals");
-        Assert.Equal([LootItemKind.Gear, LootItemKind.LockedGearOffer], Economy.chest.Select(item => item.kind));
-        Assert.Equal((5, false), (Logic.Crystals, MenuManager.instance!.gearOfferMenu!.onScene));
+        var game = Open([Gear(LootItemType.Sword, 31)], [Gear(LootItemType.Sword, 24)]);
+        game.Tap("Loot0").Wait(0.1).Tap("Loot0");
+        UpgraderMenu.instance!.Hide();
+        Assert.Equal(31, Economy.GetClothes(0)!.amount);
 
-        Tap("Loot1");
-        Tap("ButtonCrystals");
-        Assert.Equal((5, true), (Logic.Crystals, MenuManager.instance.gearOfferMenu.onScene));
-        Tap("ButtonClose");
-        Assert.False(MenuManager.instance.gearOfferMenu.onScene);
+        UpgraderMenu.instance.Show();
+        game.Wait(1);
+        Tap("Loot0");
+        Assert.Equal(24, Economy.GetClothes(0)!.amount);
     }
 
     [Fact]
-    public void A_boss_chest_is_made_better_for_crystals()
+    public void An_empty_board_says_so_until_something_lies_on_it()
     {
-        Logic.Crystals = 10;
-        var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
-        var game = Open([Coins(1), new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]);
-        Economy.glamourConfig ??= new();
-        Interface.Tap("Loot1");
-        game.Wait(0.4).Picture("loot-boss-chest");
-        Economy.chest.RemoveAt(0);
-        Tap("ButtonCrystals");
-        var better = Assert.Single(Economy.chest).glamourChest!;
-        Assert.Equal((GlamourChestType.Crystal, false, 6), (better.type, better.upgradeAvailable, Logic.Crystals));
-        Assert.False(MenuManager.instance!.gearOfferMenu!.onScene);
+        var game = Open([]).Picture("loot-empty");
+        Assert.NotNull(Interface.Find("NoLoot"));
+        Economy.AddChest(Coins(3));
+        game.Wait(0.5);
+        Assert.Null(Interface.Find("NoLoot"));
+        Tap("Loot0");
+        Assert.NotNull(Interface.Find("NoLoot"));
     }
 }

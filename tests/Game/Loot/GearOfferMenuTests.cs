@@ -1,0 +1,76 @@
+namespace Dunmere.Tests;
+
+/// <summary>The popup of an offer or a boss chest on the loot board.</summary>
+public class GearOfferMenuTests : LootTest
+{
+    private static Widget Popup => (Widget)MenuManager.instance!.gearOfferMenu!.Object;
+    private static string Note => ((Label)Interface.Find("OfferNote")!).Text;
+
+    [Fact]
+    public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
+    {
+        Logic.Crystals = 35;
+        var game = Open([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
+        Interface.Tap("Loot1");
+        game.Wait(0.4).Picture("loot-offer");
+        Economy.chest.RemoveAt(0);
+        Tap("ButtonCrystals");
+        Assert.Equal([LootItemKind.Gear, LootItemKind.LockedGearOffer], Economy.chest.Select(item => item.kind));
+        Assert.Equal((5, false), (Logic.Crystals, MenuManager.instance!.gearOfferMenu!.onScene));
+
+        Tap("Loot1");
+        Tap("ButtonCrystals");
+        Assert.Equal((5, true), (Logic.Crystals, MenuManager.instance.gearOfferMenu.onScene));
+        Assert.Contains("missing: 25", Note, StringComparison.Ordinal);
+        Tap("ButtonClose");
+        Assert.False(MenuManager.instance.gearOfferMenu.onScene);
+    }
+
+    [Fact]
+    public void A_boss_chest_is_made_better_for_crystals()
+    {
+        Logic.Crystals = 10;
+        var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
+        var game = Open([Coins(1), new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]);
+        Economy.glamourConfig ??= new();
+        Interface.Tap("Loot1");
+        game.Wait(0.4).Picture("loot-boss-chest");
+        Economy.chest.RemoveAt(0);
+        Tap("ButtonCrystals");
+        var better = Assert.Single(Economy.chest).glamourChest!;
+        Assert.Equal((GlamourChestType.Crystal, false, 6), (better.type, better.upgradeAvailable, Logic.Crystals));
+        Assert.False(MenuManager.instance!.gearOfferMenu!.onScene);
+    }
+
+    [Fact]
+    public void Nothing_is_paid_for_an_offer_that_has_left_the_board()
+    {
+        Logic.Crystals = 35;
+        Open([GearOffer(LootItemType.Armor, 260, "rewarded", "shown"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
+        Tap("Loot0");
+        Economy.chest.RemoveAt(0);
+        Tap("ButtonCrystals");
+        Assert.Equal((35, LootItemKind.LockedGearOffer), (Logic.Crystals, Economy.chest[0].kind));
+    }
+
+    [Theory]
+    [InlineData("rewarded", 0, "no video", "ButtonCrystals")]
+    [InlineData("paid", 40, "store can't be reached", "ButtonCrystals")]
+    [InlineData("paid", 0, "again later", "ButtonLeave")]
+    public void Without_ads_and_store_there_is_an_apology_and_no_dead_button(string source, int price, string apology, string button)
+    {
+        var offer = GearOffer(LootItemType.Bow, 8000, source, price: price);
+        (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
+        var game = Open([offer], [Gear(LootItemType.Bow, 5000)], width: 1440);
+        Tap("Loot0");
+        Assert.Contains(apology, Note, StringComparison.Ordinal);
+        Assert.Equal([button, "ButtonClose"], Popup.AllWidgets<Button>(includeInactive: false).Select(shown => shown.Name));
+
+        Tap("ButtonClose");
+        DunmereLanguagePresentation.Instance!.RequestLanguage("DE");
+        game.Wait(2);
+        Tap("Loot0");
+        game.Picture($"loot-offer-{source}-{price}");
+        Assert.Empty(Popup.AllWidgets<Label>(includeInactive: false).Where(label => !label.Fits).Select(label => label.Text));
+    }
+}
