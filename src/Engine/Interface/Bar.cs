@@ -27,7 +27,8 @@ public class Bar : Widget
             if (_value == value) return;
             var isFirst = float.IsNaN(_value);
             _value = value;
-            _changed = Clock.RealTime;
+            // The frame of the change counts: a value that rises in every frame would otherwise never be followed.
+            _changed = Clock.RealTime - Clock.UnscaledDeltaTime;
             _from = isFirst ? value : _shown;
             if (isFirst) _shown = _rest = value;
         }

@@ -34,6 +34,7 @@ public sealed class DecoRND : Component
 
     public void ManualUpdate(int r)
     {
+        Log.Info("Decornd");
         for (var i = 0; i < decos.Count; i++) decos[i].Active = i == r;
     }
 }

@@ -50,6 +50,65 @@ public sealed class BattleScreenTests : RunningBattleTest
     }
 
     [Fact]
+    public void Ice_does_not_thaw_while_a_dialog_holds_the_hero()
+    {
+        Learn(1, IceSpell);
+        Logic.ATK = 0;
+        var game = Fight();
+        TapOn(Approach(game));
+        game.Wait(1.2);
+        Menus.quitMenu.Show();
+        game.Wait(6);
+        Assert.Equal(5000, HeroHealth.Current);
+        game.Tap("quit_no").Until(() => HeroHealth.Current < 5000, 5, "His first blow after the thaw");
+    }
+
+    [Fact]
+    public void A_rune_that_runs_out_in_the_battle_takes_its_strength_its_shine_and_its_lamp()
+    {
+        (Logic.ATK, Logic.FoundBooster_4) = (100, true);
+        var game = Fight();
+        (DataManager.instance!.useTimerDoubleDamage, DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier) = (true, 1.5f);
+        Logic.SetTimer("doubleDamage_active", 1);
+        Hurt(10);
+        var look = Hero.Object.GetInChildren<CharacterRig>()!;
+        var lamp = (BoosterLamp)Interface.Find("Lamp doubleDamage")!;
+        game.Wait(0.2);
+        Assert.Equal((150, "150", true, true), (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
+
+        game.Time.Advance(TimeSpan.FromMinutes(2));
+        game.Wait(0.2);
+        Assert.Equal((100, "100", false, false), (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
+        Assert.Equal(4990, HeroHealth.Current);
+    }
+
+    [Fact]
+    public void A_developer_may_play_faster_until_he_is_home()
+    {
+        Logic.LevelItemAvailable = 1;
+        var game = Fight();
+        Assert.False(Shows("Speed"));
+        DataManager.instance!.DebugBattleSpeedControlsEnabled = true;
+        game.Step().Tap("Speed").Step();
+        Assert.Equal((4, "x4"), (Clock.TimeScale, TextOf("Speed")));
+        game.Tap("ExitBattle").Until(() => IsInHub);
+        Assert.Equal(1, Clock.TimeScale);
+        Play(game).Tap("Speed");
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void A_gate_that_is_unloaded_while_it_waits_lets_the_next_battle_open()
+    {
+        var game = StartGameInHub();
+        Scenes.Define("Unfinished", static scene => scene.Add(new SceneObject("Gate") { Components = { new GameRND(), new StartPosition() } }));
+        var load = Scenes.LoadAdditive("Unfinished");
+        game.Until(() => !Menus.startMove, 2);
+        Scenes.Unload(load.Scene!);
+        Play(game.Wait(0.2));
+    }
+
+    [Fact]
     public void Charges_that_were_left_over_do_not_come_into_a_battle_without_the_skill()
     {
         Logic.LevelItemAvailable = 1;

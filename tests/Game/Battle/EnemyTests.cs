@@ -17,6 +17,10 @@ public sealed class EnemyTests : BattleTest
         return (enemy, o.Get<FighterHealth>()!);
     }
 
+    /// <summary>A hero who does nothing.</summary>
+    private static FighterHealth Target(int health) =>
+        new SceneObject(HeroObject.Name) { Components = { new FighterHealth { Initial = health, Maximum = health, isPlayer = true }, new Player() } }.Get<FighterHealth>()!;
+
     private static void Hit(FighterHealth health, int damage) => health.Damage(damage, null, 0, 0, Vector2.UnitX);
 
     [Theory]
@@ -89,11 +93,40 @@ public sealed class EnemyTests : BattleTest
     }
 
     [Fact]
+    public void A_gate_shows_what_it_asks_for_once_it_has_killed_the_hero()
+    {
+        var hero = Target(health: 20);
+        var (enemy, health) = Meet(100, with: e => (e.rank, e.gate) = (EnemyRank.Boss, new PrestigeGate { requirePrestigeGate = true }), others: hero.Object);
+        Assert.Same(EnemyRankIconLibrary.Instance.bossIcon, health.Bar!.Icon!.Sprite);
+        hero.Damage(99, enemy.Object.GetInChildren<DamageOnTouch>()!.Object, 0, 0, default);
+        Assert.Same(EnemyRankIconLibrary.Instance.rebirthRequiredIcon, health.Bar.Icon.Sprite);
+        Assert.Equal("0 / 1", health.Bar.Icon.Get<EnemyPrestigeGateBadge>()!.Text);
+
+        Logic.PrestigeLevel = 1;
+        enemy.ApplyStatsToComponentsSafe();
+        Assert.Equal((100, EnemyRankIconLibrary.Instance.bossIcon), (health.Maximum, health.Bar.Icon.Sprite));
+    }
+
+    [Theory]
+    [InlineData(100, 7, 0.34, 1)]
+    [InlineData(100, 70, 0.36, 0)]
+    [InlineData(30, 999, 0, 3)]
+    public void The_leech_heals_by_what_a_blow_has_really_taken_in_a_third_of_the_hits(int health, int blow, double roll, int healed)
+    {
+        Logic.Leech = 10;
+        var hero = Target(health: 200);
+        var enemy = Meet(health, others: hero.Object).Health;
+        hero.Current = 50;
+        Chance.Source = new ScriptedChance(99, roll);
+        Hit(enemy, blow);
+        Assert.Equal(50 + healed, hero.Current);
+    }
+
+    [Fact]
     public void After_a_rebirth_an_eased_enemy_never_kills_in_one_blow()
     {
         Logic.PrestigeLevel = 1;
-        var hero = new SceneObject(HeroObject.Name) { Components = { new FighterHealth { Initial = 20, Maximum = 20, isPlayer = true }, new Player() } };
-        var (enemy, _) = Meet(100, with: e => (e.damage, e.easeAfterPrestige) = (100, true), others: hero);
+        var (enemy, _) = Meet(100, with: e => (e.damage, e.easeAfterPrestige) = (100, true), others: Target(health: 20).Object);
         Assert.Equal(19, enemy.Object.GetInChildren<DamageOnTouch>()!.Damage);
     }
 

@@ -26,7 +26,7 @@ public sealed class RewardTests : GameTest
         popup.Show();
         popup.SetPlate(5);
         game.Wait(0.5).Picture("reward-popup");
-        Assert.Equal("Rune of wisdom", ((Label)popup.Object.FindDeep("RewardHeadline")!).Text);
+        Assert.Equal("Rune of wisdom", ((Widget)popup.Object).AllWidgets<Banner>().Single().Label.Text);
         game.Tap("RewardOk").Step(2);
         Assert.False(popup.onScene);
     }

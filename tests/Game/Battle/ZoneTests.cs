@@ -62,6 +62,17 @@ public sealed class ZoneTests : BattleTest
     }
 
     [Fact]
+    public void A_booster_on_the_way_waits_for_the_hub_and_is_not_found_twice()
+    {
+        Scenes.Keep(new SceneObject("Rules") { Components = { DataManager.Authored() } });
+        Enter(Area(new BoosterFoundZone { boosterIndex = 2 }));
+        Assert.Equal((true, false), (DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.BoosterSkill), Logic.FoundBooster_2));
+        var next = Area(new BoosterFoundZone { boosterIndex = 2 });
+        Open(next);
+        Assert.False(next.Active);
+    }
+
+    [Fact]
     public void A_bow_is_found_for_good()
     {
         var area = Area(new BowFoundZone());

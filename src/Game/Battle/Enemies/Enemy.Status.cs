@@ -66,6 +66,8 @@ public sealed partial class Enemy
     {
         _isFrozen = true;
         yield return Wait.Seconds(Math.Max(0.05f, DataManager.GetSkillV2ActiveTotals().frozenDurationSeconds));
+        // While a dialog holds the hero, nobody wakes up to strike him.
+        while (Targets.Player is { Condition: ConditionState.Frozen }) yield return null;
         if (_isFrozen) UnFrozen();
     }
 

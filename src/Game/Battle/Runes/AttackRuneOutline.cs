@@ -13,7 +13,6 @@ public sealed class AttackRuneOutline : Component
     private readonly Dictionary<Renderer, Material?> _originalMaterials = [];
     private Renderer[] _activeRenderers = [];
     private Material? _shineMaterial;
-    private bool _isActive;
 
     public bool enableOutline = true;
     public SKColor shineColor = new(255, 46, 15);
@@ -29,7 +28,11 @@ public sealed class AttackRuneOutline : Component
         for (var i = Instances.Count - 1; i >= 0; i--) Instances[i].Refresh();
     }
 
-    public void Refresh() => Update(isForced: true);
+    public void Refresh()
+    {
+        if (enableOutline && Boosters.IsDoubleDamageActive) Apply();
+        else Clear();
+    }
 
     protected override void OnCreated() =>
         _activeRenderers = includeChildren ? [.. Object.AllInChildren<Renderer>()] : [.. Object.Components.OfType<Renderer>()];
@@ -44,14 +47,6 @@ public sealed class AttackRuneOutline : Component
     {
         Instances.Remove(this);
         Clear();
-    }
-
-    private void Update(bool isForced)
-    {
-        var isOn = enableOutline && Boosters.IsDoubleDamageActive;
-        if (!isForced && isOn == _isActive) return;
-        if (isOn) Apply();
-        else Clear();
     }
 
     private void Apply()
@@ -73,13 +68,11 @@ public sealed class AttackRuneOutline : Component
             _originalMaterials.TryAdd(renderer, renderer.Material);
             renderer.Material = shine;
         }
-        _isActive = _activeRenderers.Length > 0;
     }
 
     private void Clear()
     {
         foreach (var (renderer, original) in _originalMaterials) renderer.Material = original;
         _originalMaterials.Clear();
-        _isActive = false;
     }
 }

@@ -20,10 +20,9 @@ public sealed class RewardMenu : Menu
         ("", "crystals", "", "crystal"),
     ];
 
-    private readonly Label _headline = new() { Name = "RewardHeadline", Size = TextSize.Title, Anchor = Anchor.TopCenter, Align = Align.Center };
-    private readonly Label _booster = new() { Name = "RewardText", Wraps = true, Width = 560, Anchor = Anchor.TopCenter, Margin = (0, 330, 0, 0), Align = Align.Center };
-    private readonly Image _icon = new() { Height = 220, Anchor = Anchor.TopCenter, Margin = (0, 84, 0, 0) };
-    private Popup? _popup;
+    private readonly Label _booster = new() { Name = "RewardText" };
+    private readonly Showcase _picture = new();
+    private Popup _popup = null!;
     private bool _isSkillReward;
 
     public override void Show()
@@ -31,8 +30,7 @@ public sealed class RewardMenu : Menu
         if (onScene) return;
         using var place = MenuPresentationGate.Reserve("reward_menu", MenuPresentationGate.Priority.Reward);
         base.Show();
-        _popup!.Open();
-        _icon.Punch(1.25f, 0.4f);
+        _popup.Open();
     }
 
     /// <summary>1 double damage, 2 double health, 3 loot, 4 a skill point, 5 more experience, 6 coins, 7 crystals.</summary>
@@ -42,9 +40,10 @@ public sealed class RewardMenu : Menu
         _isSkillReward = type == SkillPlate;
         if (type < 1 || type > Plates.Length) return;
         var plate = Plates[type - 1];
-        _headline.Text = Localization.Get(plate.Headline);
+        _popup.Panel.TitleText = Localization.Get(plate.Headline);
         _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
-        _icon.Sprite = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look) && look.icon is not null ? look.icon : Icons.Get(plate.Icon);
+        _booster.Parent!.Active = plate.Text.Length > 0;
+        _picture.Thing = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look) && look.icon is not null ? look.icon : Icons.Get(plate.Icon);
     }
 
     public void BT_Close()
@@ -72,14 +71,7 @@ public sealed class RewardMenu : Menu
 
     protected override SceneObject Layout() => _popup = new Popup("")
     {
-        Content = new Widget
-        {
-            Width = 640, Height = 560,
-            Children =
-            {
-                _headline, _icon, _booster,
-                new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Go, Width = 300, Height = 96, Anchor = Anchor.BottomCenter },
-            },
-        },
+        Panel = { BannerColours = Palette.Watch },
+        Content = new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300 }),
     };
 }
