@@ -144,7 +144,8 @@ public sealed class RemoteConfigTests : EngineTest
         else File.WriteAllText(path, template);
         GameStart.ResetStatics();
         GameStart.RegisterProviders();
-        var settings = RemoteConfigStandIns.Install(_folder);
+        // A player may name his folder from where he stands.
+        var settings = RemoteConfigStandIns.Install(Path.GetRelativePath(".", _folder));
         Open(
             new SceneObject("Tuning") { Components = { new DunmereRemoteTuning() } },
             new SceneObject("Remote config") { Components = { new DunmereRemoteConfigComposition { settings = settings } } });

@@ -27,7 +27,8 @@ public sealed class RemoteTemplate
     public static RemoteTemplate Read(string path)
     {
         if (new FileInfo(path).Length > LargestFile) throw new InvalidDataException($"'{path}' is too large.");
-        return AssetFiles.Read<RemoteTemplate>(path);
+        // Any but a full path would be looked for among the assets.
+        return AssetFiles.Read<RemoteTemplate>(Path.GetFullPath(path));
     }
 
     /// <summary>For questions that come before a fetch: a damaged file is left for the fetch to report.</summary>
