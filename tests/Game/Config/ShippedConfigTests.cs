@@ -3,8 +3,17 @@ using vendrel.remoteconfig;
 
 namespace Dunmere.Tests;
 
-public sealed class ShippedConfigTests : EngineTest
+public sealed class ShippedConfigTests : GameTest
 {
+    [Fact]
+    public void Values_that_arrive_over_the_hub_are_seen_at_once()
+    {
+        var game = StartGameInHub().Wait(3);
+        DunmereRemoteConfigComposition.Apply(new() { skill_point_kill_config_json = """{"enabled":true,"kills_per_point":[77]}""" });
+        game.Wait(0.1);
+        Assert.Contains(((Widget)UpgraderMenu.instance!.Object).AllWidgets<Label>(), label => label.Text.EndsWith("0/77"));
+    }
+
     [Fact]
     public void The_game_starts_with_its_built_in_values()
     {

@@ -14,6 +14,7 @@ public sealed class SkillPointKillProgressUI : Component
     private readonly Label progressText = new() { Size = new TextSize(27, IsOutlined: true), Icons = KillIcons, Anchor = Anchor.Center };
     private readonly Image rewardTypeIcon = new() { Height = 60, Anchor = Anchor.RightCenter };
 
+    private string? _shownRules;
     private Routine? _rewardRoutine;
     private MenuPresentationGate.Reservation? _rewardPresentationReservation;
 
@@ -45,8 +46,15 @@ public sealed class SkillPointKillProgressUI : Component
         _rewardRoutine?.Stop();
     }
 
+    /// <summary>Remote rules may arrive while the bar is shown.</summary>
+    protected override void OnFrame()
+    {
+        if (_shownRules != DunmereRemoteTuning.instance?.skill_point_kill_config_json) Refresh();
+    }
+
     public void Refresh()
     {
+        _shownRules = DunmereRemoteTuning.instance?.skill_point_kill_config_json;
         var economy = DataManager.instance;
         progressSlider.Active = rewardTypeIcon.Active = economy?.skillPointKillSettings is not null && !economy.IsSkillPointKillMaxed();
         if (economy is null || !progressSlider.Active) return;
