@@ -36,6 +36,13 @@ public static partial class Interface
         Input.PointerUp(pixel);
     }
 
+    /// <summary>A player could tap the widget now: it is shown, enabled, in the window and not covered.</summary>
+    public static bool CanTap(Widget widget)
+    {
+        Layout();
+        return WhyOutOfReach(widget) is null;
+    }
+
     /// <summary>The topmost widget that takes the pointer at a point of the interface.</summary>
     public static Widget? Hit(Vector2 point)
     {

@@ -2,23 +2,25 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>A stage to choose: its master before his world, and its number. One that is not open yet shows a lock.</summary>
+/// <summary>A stage to choose: its master before his world, its number and its name. One that is not open yet shows a lock.</summary>
 public sealed class Item : Pressable
 {
     private readonly Sprite _world;
     private readonly Image _master;
-    private readonly Image _lock = new(Icons.Get("lock")) { Height = 56, Margin = (0, 0, 0, 30) };
+    private readonly Image _lock = new(Icons.Get("lock")) { Height = 48, Anchor = Anchor.TopCenter, Margin = (84, 80, 0, 0) };
+    private readonly Label _name;
     private bool _isAvailable;
 
     public Item(int id) : base($"Stage{id + 1}")
     {
         this.id = id;
-        (Width, Height) = (180, 196);
+        (Width, Height) = (180, 220);
         _world = StagePictures.Of(id + 1);
         _master = new Image(DataManager.instance?.levels.ElementAtOrDefault(id + 1)?.icon) { Width = 104, Height = 104, Anchor = Anchor.TopCenter, Margin = (0, 20, 0, 0) };
         Children.Add(_master);
         Children.Add(_lock);
-        Children.Add(new Label { Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 12) });
+        Children.Add(new Label { Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0) });
+        Children.Add(_name = new Label($"stage_title_{id + 1}") { Wraps = true, Align = Align.Center, Anchor = Anchor.StretchBottom, Height = 64, Margin = (10, 0, 10, 18) });
     }
 
     /// <summary>The index of the stage.</summary>
@@ -30,7 +32,8 @@ public sealed class Item : Pressable
     {
         _isAvailable = isAvailable;
         _lock.Active = !isAvailable;
-        _master.Opacity = isAvailable ? 1 : 0.35f;
+        _master.Colour = isAvailable ? SKColors.White : Palette.Edge.Fade(0.8f);
+        (_name.Size, _name.Colour) = (new TextSize(24, isAvailable), isAvailable ? Palette.Text : Palette.QuietText);
         Interactable = isAvailable && !IsSelected;
     }
 
@@ -55,7 +58,7 @@ public sealed class Item : Pressable
             Kit.Inset(canvas, place, 22);
             return;
         }
-        Kit.Button(canvas, place, IsSelected ? Palette.Go : Palette.Calm, IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
+        Kit.Button(canvas, place, IsSelected ? Palette.Pay : Palette.Calm, IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
         _world.Draw(canvas, new SKRect(10, 10, RectSize.Width - 10, 130));
     }
 }

@@ -7,6 +7,8 @@ public sealed class ItemSlots : Component
 {
     private const int Stages = 18;
 
+    private readonly Scroll _scroll = new("StageBoard");
+
     public Label stageText = new() { Size = 32, Colour = Palette.QuietText };
     public Item[] items = [];
 
@@ -16,10 +18,16 @@ public sealed class ItemSlots : Component
     protected override void OnCreated()
     {
         items = [.. Enumerable.Range(0, Stages).Select(index => new Item(index) { Click = () => BT_Activate(index) })];
-        Object.Children.Add(new Scroll("StageBoard") { Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(180, 196), Stretches = true, Children = { items } } });
+        LockedPlace[] beyond = [new("stages", "tutorial_arena_title"), new("boost", "tutorial_prestige_title")];
+        _scroll.Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(190, 220), Stretches = true, Children = { items, beyond } };
+        Object.Children.Add(_scroll);
     }
 
-    protected override void OnEnabled() => ManualUpdate();
+    protected override void OnEnabled()
+    {
+        ManualUpdate();
+        if (Array.Find(items, static item => item.IsSelected) is { } chosen) _scroll.Center(chosen);
+    }
 
     public void ManualUpdate()
     {

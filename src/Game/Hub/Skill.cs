@@ -1,9 +1,7 @@
-using vendrel.localization;
-
 namespace Dunmere;
 
 /// <summary>Fills a tile of the hub with one skill: what it gives, how far it is, and what the player can do with it.</summary>
-public partial class Skill : Component
+public sealed class Skill : Component
 {
     private readonly SkillTile _tile;
 
@@ -58,14 +56,12 @@ public partial class Skill : Component
         showNoteWhenInactive = definition.showNoteWhenInactive;
         totals = SkillPopupMenu.CalculateTotals(definition, level);
 
-        var isOpen = SkillPopupMenu.CanOpenPopupForLegacySkill(id);
         var max = SkillPopupMenu.GetAccessibleMaxLevel(definition);
-        var cost = Math.Max(definition.activateCostSkillPoints, 0);
         _tile.LevelText = max <= 1 ? "" : level < max ? $"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}" : SkillText.MaxLevel();
-        _tile.Cost = cost;
-        _tile.CanActivate = isOpen && !isActive && Logic.SkillPoints >= cost;
+        _tile.Cost = definition.activateCostSkillPoints;
+        _tile.CanActivate = SkillPopupMenu.CanActivate(id);
         _tile.CanUpgrade = isActive && isUnlocked && SkillPopupMenu.TryGetUpgradeContext(id, out var canUpgrade, out _, out _, out var canAfford) && canUpgrade && canAfford;
-        WriteEffect(definition);
+        _tile.Text = SkillText.Summary(definition, level);
         NoteUpdate();
     }
 
@@ -84,6 +80,7 @@ public partial class Skill : Component
     public void RefreshAfterSkillV2Action()
     {
         Object.GetInParents<SkillSlots>()?.ManualUpdate();
+        _tile.Punch(1.12f, 0.3f);
         BlinkAffectedStats();
     }
 
@@ -98,27 +95,6 @@ public partial class Skill : Component
         if (totals.leechPercent != 0) hub.Blink(HeroStat.Leech);
         if (totals.burnPercent != 0) hub.Blink(HeroStat.Burn);
         if (totals.arrowFlat != 0) hub.Blink(HeroStat.Arrow);
-    }
-
-    private void WriteEffect(SkillDefinitionSO definition)
-    {
-        var lines = SkillText.Lines(totals, out var key);
-        var hasSpell = totals.frozenCharges != 0 || totals.invincibleCharges != 0;
-        var spells = new List<string>();
-        if (totals.frozenCharges != 0) spells.Add(SkillText.Spell(totals.frozenCharges, totals.frozenDurationSeconds));
-        if (totals.invincibleCharges != 0) spells.Add(SkillText.Spell(totals.invincibleCharges, totals.invincibleDurationSeconds));
-        if (hasSpell && lines.Count == 0)
-        {
-            _tile.Text = string.Join('\n', spells);
-            _tile.Description = spells.Count == 2 ? "Combined" : Localization.Get(totals.frozenCharges != 0 ? "frozen" : "invincible");
-            return;
-        }
-        lines.AddRange(spells);
-        _tile.Text = string.Join(' ', lines);
-        _tile.Description = lines.Count > 1 ? ""
-            : lines.Count == 1 && key.Length > 0 ? Localization.Get(key)
-            : definition.descriptionKey.Length > 0 ? Localization.Get(definition.descriptionKey)
-            : "";
     }
 
     private void HandleChanged(int balance)

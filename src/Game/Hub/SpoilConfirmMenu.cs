@@ -40,10 +40,15 @@ public sealed class SpoilConfirmMenu : Menu
     /// <summary>Shows both powers, and runs the action when the player sticks to it.</summary>
     public void Show(LootItemType type, int itemPower, int equippedPower, Action confirm)
     {
-        (_gearType, _itemPower, _equippedPower, _confirmAction) = (type, itemPower, equippedPower, confirm);
+        Configure(type, itemPower, equippedPower, confirm);
         Show();
-        RefreshText();
         _popup.Open();
+    }
+
+    public void Configure(LootItemType type, int itemPower, int equippedPower, Action confirm)
+    {
+        (_gearType, _itemPower, _equippedPower, _confirmAction) = (type, itemPower, equippedPower, confirm);
+        RefreshText();
     }
 
     public void BT_Keep()

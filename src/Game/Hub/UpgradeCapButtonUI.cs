@@ -1,35 +1,54 @@
 using SkiaSharp;
+using vendrel;
 
 namespace Dunmere;
 
 /// <summary>
-/// The choice of one stat for a new level. A small number tells how often it may still be chosen before it has to wait for
-/// the others; a lock stands for the last time, and on a locked stat the number tells how long it waits.
+/// The choice of one stat for a new level: what it is good for, what it would gain, and at its foot how it stands to the
+/// cap that keeps the three stats together.
 /// </summary>
-public sealed class UpgradeCapButtonUI : Button
+public sealed class UpgradeCapButtonUI : Pressable
 {
-    private readonly Image _lock = new(Icons.Get("lock")) { Height = 40 };
-    private readonly Image _key = new(Icons.Get("up")) { Height = 44, Anchor = Anchor.TopLeft, Margin = (-10, -4) };
-    private readonly Label _info = new() { Size = new TextSize(32, IsOutlined: true) };
-    private readonly Row _cap;
-    private bool _isKey;
+    private const float Lip = 14;
 
-    public UpgradeCapButtonUI(HeroStat stat, string icon, string nameKey, ButtonStyle style)
+    private readonly Swatch _colours;
+    private readonly Label _gain = new() { Name = "Gain", Size = new TextSize(72, IsOutlined: true), Align = Align.Center, Height = 76 };
+    private readonly Label _now = new() { Size = 32, Colour = Palette.QuietText };
+    private readonly Label _then = new() { Name = "Raised", Size = 32, Colour = Palette.Healed };
+    private readonly Image _mark = new() { Height = 32 };
+    private readonly Label _cap = new() { Name = "Cap", Size = new TextSize(24, IsOutlined: true) };
+    private readonly Column _offer;
+
+    public UpgradeCapButtonUI(HeroStat stat, string icon, string nameKey, Swatch colours)
     {
         Stat = stat;
         Name = $"Choose{stat}";
-        Style = style;
-        (Width, Height) = (236, 268);
-        Padding = (14, 16);
-        _cap = new Row { Gap = 6, Anchor = Anchor.TopRight, Margin = (0, 6, 10, 0), Children = { _lock, _info } };
-        Children.Add(new Image(Icons.Get(icon)) { Height = 132, Anchor = Anchor.TopCenter, Margin = (0, 24, 0, 0) });
-        Children.Add(new Label(nameKey) { Size = TextSize.Button, Align = Align.Center, Anchor = Anchor.StretchBottom });
-        Children.Add(_cap);
-        Children.Add(_key);
+        _colours = colours;
+        (Width, Height) = (288, 500);
+        Padding = (14, 18, 14, Lip + 12);
+        Children.Add(_offer = new Column
+        {
+            Anchor = Anchor.StretchTop, Gap = 6, Children =
+            {
+                new Label(nameKey) { Size = TextSize.Button, Align = Align.Center, Width = 260 },
+                new Image(Icons.Get(icon)) { Height = 116 },
+                _gain,
+                new Inset { Width = 244, Height = 54, Radius = 27, Padding = 0, Children = { new Row { Gap = 10, Pack = Align.Center, Children = { _now, new Image(Icons.Get("right")) { Height = 26 }, _then } } } },
+                new Label($"about_{nameKey}") { Size = new TextSize(25, IsOutlined: true), Wraps = true, Align = Align.Center, Width = 252, Height = 80 },
+            },
+        });
+        Children.Add(new Row { Anchor = Anchor.StretchBottom, Height = 36, Gap = 6, Pack = Align.Center, Children = { _mark, _cap } });
         Click = OnButtonClick;
     }
 
     public HeroStat Stat { get; }
+
+    /// <summary>The hero's value as it is, and as this choice would leave it.</summary>
+    public void ShowGain(int now, int then)
+    {
+        (_now.Text, _then.Text) = (Tools.ConvertCoins(now), Tools.ConvertCoins(then));
+        _gain.Text = $"+{Tools.ConvertCoins(then - now)}";
+    }
 
     /// <summary>Shows how this stat stands to the others; a threshold below 1 knows no locks.</summary>
     public void Refresh(int threshold, SKColor normal, SKColor warning)
@@ -37,16 +56,22 @@ public sealed class UpgradeCapButtonUI : Button
         var (rank, min, max) = (UpgraderMenu.GetRankByStat(Stat), UpgraderMenu.GetMinUpgradeRank(), UpgraderMenu.GetMaxUpgradeRank());
         var isCapped = threshold >= 1 && max - min >= threshold;
         var isLocked = isCapped && rank == max;
-        _isKey = isCapped && Stat == UpgraderMenu.GetKeyStat();
-        Interactable = !isLocked;
-        _key.Active = isCapped && !isLocked && rank == min;
         var steps = isLocked ? UpgraderMenu.StepsToUnlock(Stat, threshold) : UpgraderMenu.StepsToBlock(Stat, threshold);
-        _cap.Active = threshold >= 1 && !_isKey;
-        _lock.Active = isLocked || steps == 1;
-        _info.Active = isLocked || steps != 1;
-        _info.Text = DunmereTextFormat.FormatInteger(steps);
-        _info.Colour = steps == 1 && !isLocked ? warning : normal;
+        var (key, mark, colour) = isLocked ? ("level_waits", "lock", normal)
+            : isCapped && Stat == UpgraderMenu.GetKeyStat() ? ("level_opens", "up", normal)
+            : steps == 1 ? ("level_last_pick", "lock", warning)
+            : ("level_picks_left", null, normal);
+        Interactable = !isLocked;
+        _offer.Opacity = isLocked ? 0.5f : 1;
+        _cap.Active = threshold >= 1;
+        (_cap.Text, _cap.Colour) = (SkillText.FormatLocalizedValue(key, steps, "@"), colour);
+        _mark.Active = threshold >= 1 && mark is not null;
+        if (mark is not null) _mark.Sprite = Icons.Get(mark);
     }
+
+    protected override float Swell => base.Swell * State switch { ButtonState.Pressed => 0.97f, ButtonState.Hover => 1.02f, _ => 1 };
+
+    protected override void OnDraw(SKCanvas canvas) => Kit.Button(canvas, SKRect.Create(RectSize), _colours, State, 32, Lip);
 
     private void OnButtonClick()
     {

@@ -39,8 +39,8 @@ public sealed partial class UpgraderMenu
         }
         _cauldron.Brew.Text = Localization.Get("btGenerate") + (pots > 1 ? $" {DunmereTextFormat.FormatInteger(pots)}" : "");
         BtMagicActivate(true);
-        if (Logic.GetTutorialHandAfter(4) == 0) Logic.SetTutorialHandAfter(4, 1);
-        if (Logic.GetTutorialHandAfter(6) == 1) Logic.SetTutorialHandAfter(6, 2);
+        if (Logic.GetTutorialHandAfter(TutorialHand.BrewHand) == 0) Logic.SetTutorialHandAfter(TutorialHand.BrewHand, 1);
+        if (Logic.GetTutorialHandAfter(TutorialHand.SpoilHand) == 1) Logic.SetTutorialHandAfter(TutorialHand.SpoilHand, 2);
     }
 
     public void BtMagicActivate(bool isShown) => _cauldron.Brew.Active = isShown;
@@ -53,7 +53,7 @@ public sealed partial class UpgraderMenu
         if (pots is 0 or >= Pots) QuestEventBus.Raise("magic_generate_4_potions", 1);
         Logic.MagicPot = 0;
         ManualUpdate();
-        if (Logic.GetTutorialHandAfter(4) == 1) Logic.SetTutorialHandAfter(4, 2);
+        if (Logic.GetTutorialHandAfter(TutorialHand.BrewHand) == 1) Logic.SetTutorialHandAfter(TutorialHand.BrewHand, 2);
     }
 
     /// <summary>Four strong potions, which an ad or crystals have paid for.</summary>
@@ -71,6 +71,7 @@ public sealed partial class UpgraderMenu
         if (DataManager.instance is not { } economy || !DataManager.TryDecodeLegacyMagicValue(economy.GetMagic(index), out var potion)
             || !economy.ApplyPotion(potion, true)) return;
         QuestEventBus.Raise("magic_create_potion", 1);
+        Logic.SetTutorialHand(TutorialHand.DrinkHand, 1);
         Haptics.Play(HapticPulse.Selection);
         EmptyPots(economy);
         ManualUpdate();

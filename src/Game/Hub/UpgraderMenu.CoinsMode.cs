@@ -25,6 +25,15 @@ public sealed partial class UpgraderMenu
         Logic.Coins -= cost;
     }
 
+    /// <summary>The price under the button. One that the player can't pay leads to the shop, so the button stays in use.</summary>
+    public void UpdateLevelUpCostUI()
+    {
+        _levelUpCost.Active = IsCoinsModeActive();
+        if (!_levelUpCost.Active) return;
+        _levelUpCost.Text = $"<sprite=4> {DunmereTextFormat.FormatInteger(GetLevelUpCost())}";
+        _levelUpCost.Colour = MenuManager.GetPriceColor(Logic.Coins >= GetLevelUpCost(), Palette.Text);
+    }
+
     public void OpenCoinsShopForLevelUp()
     {
         if (IsCoinsModeActive()) BT_CoinsShop();

@@ -27,7 +27,7 @@ public sealed partial class UpgraderMenu
         {
             Give(5, (Shield, 12), (Sword, 9), (Armor, 8));
             menus?.tutorialMagicMenu?.Show();
-            if (Logic.GetTutorialHandAfter(6) == 0) Logic.SetTutorialHandAfter(6, 1);
+            if (Logic.GetTutorialHandAfter(TutorialHand.SpoilHand) == 0) Logic.SetTutorialHandAfter(TutorialHand.SpoilHand, 1);
         }
         if (step == 6) Give(6, (Sword, 23));
         if (step == 7) Give(7, (Shield, 26));

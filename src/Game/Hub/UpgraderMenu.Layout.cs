@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>How the hub looks: the hero with his values and his gear on the left, the open page on the right.</summary>
 public sealed partial class UpgraderMenu
 {
-    private const float LeastWidth = 1720, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.29f;
+    private const float LeastWidth = 1720, WideWidth = 1900, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.29f;
 
     private readonly LevelStar _level = new(static () => Logic.Level) { Anchor = Anchor.TopLeft, Margin = (-8, -12, 0, 0) };
     private readonly Button _levelUp = new("hub_level_up") { Name = "LevelUp", Style = ButtonStyle.Pay, Width = 224, Height = 84, Anchor = Anchor.TopRight };
@@ -18,20 +18,14 @@ public sealed partial class UpgraderMenu
     private readonly ExtraStats _extras = new() { Active = false };
     private readonly UpgradeCapButtonUI[] _choices =
     [
-        new(HeroStat.HP, "hp", "armor", ButtonStyle.Danger), new(HeroStat.ATK, "atk", "attack", ButtonStyle.Fire), new(HeroStat.DEF, "def", "shield", ButtonStyle.Calm),
-    ];
-    private readonly List<BoosterPlace> _boosters =
-    [
-        new("xp", "tutorial_busters1_title"), new("skills", "booster_2"), new("chest", "booster_3"),
-        new("atk", "tutorial_busters4_title"), new("hp", "tutorial_busters5_title"),
+        new(HeroStat.HP, "hp", "armor", Palette.Danger), new(HeroStat.ATK, "atk", "attack", Palette.Fire), new(HeroStat.DEF, "def", "shield", Palette.Calm),
     ];
     private readonly FxPowerStack _effects = new() { Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge, 0, 0, HubGarden.Podium + 318) };
     private readonly CauldronPanel _cauldron = new();
+    private readonly Label _levelUpCost = new() { Name = "LevelUpCost", Size = new TextSize(30, IsOutlined: true), Icons = Icons.Main, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -44) };
     private StatChoice _skillPanel = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
-    private Tab _glamourTab = null!;
-    private Widget? _calling;
     private bool _isLaidOut;
 
     public SkillSlots? skillSlots;
@@ -44,38 +38,19 @@ public sealed partial class UpgraderMenu
         _levelUp.ShowWhen = () => _xp >= _xpNeed;
         _play.Click = BT_Play;
         _cauldron.Brew.Click = BT_GenerateMagic;
-        _cauldron.Brew.Children.Add(new TutorialHand { tutorialId = 4, tutorialAfterId = 4, Anchor = new Anchor(0.6f, 0.3f), IsAbove = true });
+        _levelUp.Children.Add(_levelUpCost);
         _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
-        _levelUp.Children.Add(new TutorialHand { tutorialId = 2, tutorialStep = 1, Anchor = new Anchor(0.7f, 0.6f) });
-        _play.Children.Add(new TutorialHand { tutorialId = 1, tutorialAfterId = 1, tutorialStep = 0, Anchor = new Anchor(0.36f, 0.25f), IsAbove = true, WaitsWhile = () => _skillPanel.Active });
-        _play.Children.Add(new TutorialHand { tutorialId = 1, tutorialAfterId = 2, Anchor = new Anchor(0.36f, 0.25f), IsAbove = true, WaitsWhile = () => _skillPanel.Active });
-        _skillPanel = new StatChoice(_choices, HideSkillUpgrade, () => !IsCoinsModeActive());
+        _skillPanel = new StatChoice(_choices, Edge + HeroWidth + Gap, HideSkillUpgrade, () => !IsCoinsModeActive());
         var hub = new Widget("Hub")
         {
             Children =
             {
                 Village(),
-                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), TopMiddle(), Pages(), Bottom(), _effects, _skillPanel } } } },
+                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), TopMiddle(), Pages(), Bottom(), CreateGuide(), _skillPanel, _effects } } } },
             },
         };
-        hub.Add(new TutorialUpdater { tutorialHands = [.. hub.AllWidgets<TutorialHand>()] });
         _isLaidOut = true;
         return hub;
-    }
-
-    protected override void OnFrame()
-    {
-        _glamourTab.Interactable = Logic.FoundComode;
-        // One thing calls at a time: what the player should do next.
-        var next = _skillPanel.Active ? null : _levelUp.Active ? _levelUp : _play;
-        if (next == _calling) return;
-        if (_calling is not null)
-        {
-            Tween.Cancel(_calling, TweenChannel.Scale);
-            _calling.Scale = System.Numerics.Vector2.One;
-        }
-        _calling = next;
-        next?.Breathe(next == _levelUp ? 1.08f : 1.03f, next == _levelUp ? 0.9f : 1.4f);
     }
 
     private static SceneObject Village()
@@ -108,6 +83,11 @@ public sealed partial class UpgraderMenu
                         new Bar { Name = "ExperienceBar", Anchor = Anchor.TopLeft, Width = 266, Height = 42, Margin = (60, 24, 0, 0), Fill = () => 0.16f + 0.84f * _xp / _xpNeed },
                         new Label(() => _xpText) { Size = new TextSize(30, IsOutlined: true), Align = Align.Center, Anchor = Anchor.TopLeft, Width = 196, Height = 42, Margin = (116, 24, 0, 0) },
                         _level,
+                        new Label(static () => Logic.PrestigeLevel)
+                        {
+                            Name = "Rebirths", Size = new TextSize(30, IsOutlined: true), Colour = Palette.Gold, Anchor = Anchor.TopLeft, Margin = (74, 66, 0, 0),
+                            ShowWhen = static () => Logic.PrestigeLevel > 0,
+                        },
                     },
                 },
                 _levelUp,
@@ -117,10 +97,15 @@ public sealed partial class UpgraderMenu
         };
     }
 
-    private static Row TopMiddle() => new("TopMiddle")
+    private Row TopMiddle() => new("TopMiddle")
     {
         Anchor = Anchor.TopLeft, Height = 64, Margin = (Edge + HeroWidth + Edge, 30, 0, 0), Gap = 36,
-        Children = { new TopButtonsPlate(), new Widget("Kills") { Width = 244, Height = 64, Components = { new SkillPointKillProgressUI() } } },
+        Children =
+        {
+            // A narrow window has no room for them; the menu at the side has the same.
+            new TopButtonsPlate { ShowWhen = static () => Interface.Size.Width >= WideWidth },
+            new Widget("Kills") { Width = 272, Height = 64, Components = { new SkillPointKillProgressUI { WaitsWhile = () => IsBusyWithEarlierLesson } } },
+        },
     };
 
     private Row Purse() => new("Purse")
@@ -128,8 +113,8 @@ public sealed partial class UpgraderMenu
         Anchor = Anchor.TopRight, Margin = (0, 30, Edge, 0), Gap = 36,
         Children =
         {
-            new Pill(Icons.Get("coin"), static () => Logic.Coins) { Name = "Coins", Width = 226 },
-            new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Name = "Crystals", Width = 206 },
+            new Pill(Icons.Get("coin"), static () => Logic.Coins) { Name = "Coins", Width = 262, More = BT_CoinsShop },
+            new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Name = "Crystals", Width = 262, More = BT_CrystalShop },
             new Button { Name = "SideMenu", Icon = Icons.Get("settings"), Click = BT_RigthSideMenu, Badge = () => _noteSide ? 1 : 0 },
         },
     };
@@ -146,14 +131,16 @@ public sealed partial class UpgraderMenu
             Items =
             [
                 new Tab("hub_hero", Icons.Get("hero"), LootPage()),
-                new Tab("hub_skills", Icons.Get("skills"), Page("hub_skills", skillSlots.skillPoints, skillSlots)),
+                new Tab("hub_skills", Icons.Get("skills"), Page("hub_skills", SkillCounters(), skillSlots)),
                 new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
                 new Tab("hub_stages", Icons.Get("stages"), Page("hub_stages", itemSlots.stageText, itemSlots)),
-                (_glamourTab = new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = () => BT_Tab5(false) }),
+                new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = PressGlamour },
             ],
         };
         _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopRight, Margin = (0, 4, 24, 0) });
-        _glamourTab.Children.Add(new Image(Icons.Get("lock")) { Height = 40, Anchor = Anchor.TopRight, Margin = (0, 8, 24, 0), ShowWhen = static () => !Logic.FoundComode });
+        _tabs.Items[1].Children.Add(new Image(Icons.Get("up")) { Height = 36, Anchor = Anchor.TopLeft, Margin = (24, 6, 0, 0), ShowWhen = () => _canUpgradeSkill });
+        _tabs.Items[4].Children.Add(new Image(Icons.Get("lock")) { Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen });
+        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0) { Anchor = Anchor.TopRight, Margin = (0, 4, 24, 0) });
         return new Widget("Pages")
         {
             Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),
@@ -166,30 +153,49 @@ public sealed partial class UpgraderMenu
         Gap = Gap, Align = Align.Stretch,
         Children =
         {
-            new Widget
-            {
-                Width = 400, Grow = 1,
-                Children =
-                {
-                    new Panel("hub_loot") { Name = "Loot", Anchor = Anchor.Stretch, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
-                    new TutorialHand { tutorialId = 3, tutorialStep = 2, Anchor = Anchor.TopLeft, Margin = (150, 190, 0, 0) },
-                },
-            },
+            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
             _cauldron,
         },
     };
 
-    private Panel BoosterPage() => new("hub_boosters")
+    private static Panel BoosterPage() => new("hub_boosters")
     {
-        Name = "BoosterPage", Anchor = Anchor.Stretch,
-        Children = { new Scroll("Boosters") { Content = new Grid { Gap = Gap, CellSize = new(330, 250), Stretches = true, Children = { new BoosterPlace("up", "booster_1"), _boosters } } } },
+        Name = "BoosterPage", Anchor = Anchor.Stretch, Padding = (28, 64, 28, 28),
+        Children =
+        {
+            new Column
+            {
+                Gap = Gap, Align = Align.Stretch, Children =
+                {
+                    PlacesInRow(new("booster-xp-boost", "magicalRune_XP", "promo_xp"), new("booster-double-damage", "magicalRune_ATK", "promo_atk"), new("booster-double-hp", "magicalRune_HP", "promo_hp")),
+                    PlacesInRow(new("booster-level-up", "hub_level_up", "booster_1"), new("booster-get-skill", "rewarded_1_4", "booster_2"), new("booster-get-chest", "tutorial_busters3_title", "booster_3")),
+                },
+            },
+        },
+    };
+
+    private static Row PlacesInRow(params LockedPlace[] places)
+    {
+        foreach (var place in places) (place.Width, place.Grow) = (280, 1);
+        return new Row { Gap = Gap, Grow = 1, Height = 300, Align = Align.Stretch, Children = { places } };
+    }
+
+    /// <summary>The points that wait to be spent, and how many of the open skills are active.</summary>
+    private Row SkillCounters() => new()
+    {
+        Gap = 10, Height = 44, Children =
+        {
+            new Image(Icons.Get("skills")) { Height = 44 },
+            new Label(static () => Logic.SkillPoints) { Name = "SkillPoints", Size = new TextSize(36, IsOutlined: true), Colour = Palette.Gold, Margin = (0, 0, 24, 0) },
+            skillSlots!.skillPoints,
+        },
     };
 
     /// <summary>A page with a title, a quiet line at its right, and whatever the component puts on it.</summary>
-    private static Panel Page(string titleKey, Label line, Component content)
+    private static Panel Page(string titleKey, Widget line, Component content)
     {
         line.Anchor = Anchor.TopRight;
-        line.Margin = (0, -48, 8, 0);
+        line.Margin = (0, -50, 12, 0);
         return new Panel(titleKey)
         {
             Name = $"{titleKey}_page", Anchor = Anchor.Stretch, Padding = (28, 64, 20, 28),

@@ -41,8 +41,8 @@ public sealed partial class UpgraderMenu
             OpenCoinsShopForLevelUp();
             return;
         }
-        Logic.SetTutorialHand(2, 1);
-        if (Logic.GetTutorialHandAfter(1) == 0) Logic.SetTutorialHandAfter(1, 1);
+        Logic.SetTutorialHand(TutorialHand.LevelUpHand, 1);
+        if (Logic.GetTutorialHandAfter(TutorialHand.PlayAfterLevelUp) == 0) Logic.SetTutorialHandAfter(TutorialHand.PlayAfterLevelUp, 1);
         DataManager.instance?.Click();
         Play(LevelUpSound);
         SpendLevelUpCoins();
@@ -73,6 +73,7 @@ public sealed partial class UpgraderMenu
     public void ShowSkillUpgrade()
     {
         if (_skillPanel.Active) return;
+        UpdateUpgradeCapUI();
         _skillPanel.Active = true;
         _skillPanel.Open();
     }
@@ -157,6 +158,7 @@ public sealed partial class UpgraderMenu
         QuestEventBus.Raise(quest, 1);
         AchievementProgressTracker.OnStatUpgrade(stat.ToString());
         ManualUpdate();
+        TimeUpdate();
         RefreshSkillUpgradePanelAfterApply();
         Haptics.Play(HapticPulse.Selection);
     }

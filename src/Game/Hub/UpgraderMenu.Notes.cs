@@ -25,6 +25,8 @@ public sealed partial class UpgraderMenu
 
     public static int GetGamblerFreeUsesRemaining(int max) => max <= 0 ? 0 : Math.Clamp(SlotPrefs.GetInt(GamblerFreeRollsKey, max), 0, max);
 
+    private static bool CanLearnAnySkill() => DataManager.instance?.skillCatalogV2?.skills.Exists(static skill => SkillPopupMenu.CanActivate(skill.legacyIndex)) is true;
+
     /// <summary>Some active skill could be raised now.</summary>
     public static bool HasAnyAffordableSkillUpgrade()
     {
@@ -72,6 +74,12 @@ public sealed partial class UpgraderMenu
         Show(menus.buttonDailyReward, dailyReward);
         Show(menus.buttonArena, arena);
         Show(menus.buttonArenaInactive, !arena);
+    }
+
+    public static void SetCoinsButtonsVisible(bool visible)
+    {
+        SetCoinsButtons(visible, visible, visible);
+        Show(MenuManager.instance.Alive()?.buttonArenaInactive, visible);
     }
 
     private void RaiseCoinsAccess(int level)

@@ -11,8 +11,8 @@ public sealed partial class UpgraderMenu
     {
         if (bt_play_pressed) return;
         bt_play_pressed = true;
-        Logic.SetTutorialHand(1, 1);
-        for (var hand = 1; hand <= 2; hand++)
+        Logic.SetTutorialHand(TutorialHand.PlayHand, 1);
+        foreach (var hand in (ReadOnlySpan<int>)[TutorialHand.PlayAfterLevelUp, TutorialHand.PlayAfterWearing])
             if (Logic.GetTutorialHandAfter(hand) == 1) Logic.SetTutorialHandAfter(hand, 2);
         DataManager.instance?.Click();
         Next();

@@ -14,7 +14,7 @@ public sealed partial class UpgraderMenu
 
     public float upgradeUnlockCloseDelay = 0.4f;
     public SKColor capInfoNormalColor = SKColors.White;
-    public SKColor capInfoWarningColor = SKColors.Red;
+    public SKColor capInfoWarningColor = Palette.Gold;
 
     /// <summary>The lead at which a stat is locked, 0 for never. Takes over the settings' delay as well.</summary>
     public int GetUpgradeRankThreshold()
@@ -56,6 +56,7 @@ public sealed partial class UpgraderMenu
     {
         var threshold = GetUpgradeRankThreshold();
         foreach (var button in _choices) button.Refresh(threshold, capInfoNormalColor, capInfoWarningColor);
+        _skillPanel.Describe(Logic.Level + 1, threshold);
     }
 
     private static (int Low, int High) Others(HeroStat stat)

@@ -10,7 +10,7 @@ public sealed partial class UpgraderMenu
     // The widgets read these; they cost too much to be worked out in each frame.
     private int _xp, _xpNeed = 1, _pendingLevels, _skillPoints;
     private string _xpText = "";
-    private bool _canUpgradeSkill;
+    private bool _canLearnSkill, _canUpgradeSkill;
 
     /// <summary>Rebuilds every text and number from the current state.</summary>
     public void ManualUpdate()
@@ -19,13 +19,11 @@ public sealed partial class UpgraderMenu
         UpdateRightSideNote();
         UpdateXPScale();
         UpdateMagicScale();
-        var skills = DataManager.GetSkillV2ActiveTotals();
-        _stats[HeroStat.HP].Value = DataManager.ComputeFinalStat(Logic.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
-            Logic.GlamourHPPercent + skills.hpPercent, Logic.HPSkillHelmet, Logic.HPSkillHaircut, Logic.HPExtraCoef);
-        _stats[HeroStat.ATK].Value = DataManager.ComputeFinalStat(Logic.ATK, Logic.ATKMagic, Logic.GlamourATKFlat, Logic.ATKExtra,
-            Logic.GlamourATKPercent + skills.atkPercent, Logic.ATKSkillHelmet, Logic.ATKSkillHaircut, Logic.ATKExtraCoef);
-        _stats[HeroStat.DEF].Value = DataManager.ComputeFinalStat(Logic.DEF, Logic.DEFMagic, Logic.GlamourDEFFlat, Logic.DEFExtra,
-            Logic.GlamourDEFPercent + skills.defPercent, Logic.DEFSkillHelmet, Logic.DEFSkillHaircut, Logic.DEFExtraCoef);
+        UpdateLevelUpCostUI();
+        var (now, raised) = (DataManager.ComputeFinalStats(), DataManager.ComputeFinalStats(Logic.NextStatGains));
+        ShowStat(HeroStat.HP, now.HP, raised.HP);
+        ShowStat(HeroStat.ATK, now.ATK, raised.ATK);
+        ShowStat(HeroStat.DEF, now.DEF, raised.DEF);
         _extras.Show(DataManager.CritTotal, DataManager.RegenTotal, DataManager.LeechTotal, DataManager.BurnTotal, DataManager.ArrowTotal);
         DataManager.DebugLogSecondaryStatsBreakdown("UpgraderMenu.ManualUpdate");
         UpdateUpgradeCapUI();
@@ -55,6 +53,7 @@ public sealed partial class UpgraderMenu
         UpdateGlamourHallNote();
         UpdateBlacksmithNote();
         _skillPoints = Logic.SkillPoints;
+        _canLearnSkill = CanLearnAnySkill();
         _canUpgradeSkill = HasAnyAffordableSkillUpgrade();
         _pendingLevels = CountLevelUps(BadgeLimit);
     }
@@ -67,6 +66,12 @@ public sealed partial class UpgraderMenu
     protected override void OnPauseChanged(bool paused)
     {
         if (!paused) TimeUpdate();
+    }
+
+    private void ShowStat(HeroStat stat, int value, int afterLevelUp)
+    {
+        _stats[stat].Value = value;
+        _choices[(int)stat].ShowGain(value, afterLevelUp);
     }
 
     private static string Short(double value) => Tools.ConvertCoins(Math.Round(value));

@@ -18,6 +18,18 @@ public sealed partial class UpgraderMenu
         MenuManager.instance.Alive()?.glamourHallMenu?.Show();
     }
 
+    /// <summary>Fades the hub out, and hides it then.</summary>
+    public void Close()
+    {
+        if (Object is Widget screen) screen.FadeTo(0).Then(A_Hide);
+    }
+
+    public void A_Hide()
+    {
+        Hide();
+        if (Object is Widget screen) screen.Opacity = 1;
+    }
+
     public void BT_Settings()
     {
         DataManager.instance?.Click();
@@ -55,6 +67,14 @@ public sealed partial class UpgraderMenu
             Prefs.DeleteAll();
             Scenes.Load(GameScene.Name);
         }
+    }
+
+    private static bool IsGlamourOpen => Logic.FoundComode && HasScreen(FeatureUnlockPresentationId.Glamour);
+
+    private void PressGlamour()
+    {
+        if (IsGlamourOpen) BT_Tab5(false);
+        else LockedNote.Tell("hub_glamour");
     }
 
     private static void OpenShop(CurrencyShopTarget target)

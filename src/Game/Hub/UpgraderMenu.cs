@@ -58,6 +58,8 @@ public sealed partial class UpgraderMenu : Menu
         ReleaseFeaturePresentation();
         _returnRoutine?.Stop();
         StopListeningToQuests();
+        // The routine that would have ended the wait has ended with the hub.
+        _upgradeClosePending = false;
     }
 
     protected override void OnDestroyed()

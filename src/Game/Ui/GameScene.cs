@@ -90,7 +90,7 @@ public static class GameScene
             Children =
             {
                 screens,
-                new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate() } },
+                new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate(), new LockedNote() } },
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
             },
         };

@@ -22,8 +22,9 @@ public sealed partial class MenuManager
 
     public void OpenCurrencyShopDirect(CurrencyShopTarget target)
     {
-        if (target == CurrencyShopTarget.Crystals) coinsShopMenu?.ShowCrystals();
-        else coinsShopMenu?.ShowCoins();
+        if (coinsShopMenu is null) LockedNote.Tell("hub_shop");
+        else if (target == CurrencyShopTarget.Crystals) coinsShopMenu.ShowCrystals();
+        else coinsShopMenu.ShowCoins();
     }
 
     public void BT_Help() => Open(helpMenu);

@@ -1,12 +1,19 @@
+using static Dunmere.ErrandKind;
+
 namespace Dunmere.Tests;
 
-/// <summary>A new player's first hour, from an empty data folder on. He acts by pointer alone, and looks before he taps.</summary>
+/// <summary>
+/// A new player's first hour, from an empty data folder on. He has no manual: he reads what pops up and taps what the hub
+/// lights up. Whether he wins or loses a battle is left to the game's balance.
+/// </summary>
 public sealed class FirstHourTests : GameTest
 {
     private const int Battles = 8;
 
+    private readonly List<(int Battle, ErrandKind Kind)> _done = [];
+    private readonly HashSet<ErrandKind> _taught = [];
     private HeadlessHost _game = null!;
-    private int _equipped, _spoiled, _learnt, _drunk;
+    private int _battle, _pictures, _shots;
 
     private static MenuManager Menus => MenuManager.instance!;
     private static UpgraderMenu Hub => Menus.upgradeMenu;
@@ -16,160 +23,138 @@ public sealed class FirstHourTests : GameTest
     [Fact]
     public void From_the_story_to_the_eighth_battle()
     {
+        Chance.Source = new SeededChance(8);
         _game = StartGame();
-        Look("0 story");
-        _game.Until(() => Shows("BT_Skip"), what: "The end of the story");
-        Look("0 story told");
-        _game.Tap("BT_Skip");
-        WaitForHub("The first hub");
-        Look("0 hub");
-
-        for (var battle = 1; battle <= Battles; battle++)
+        ReadStory();
+        FollowGuide();
+        while (_battle < Battles)
         {
-            _game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, 60, $"Battle {battle}").Wait(5);
-            Look($"{battle} battle");
-            _game.Until(IsOver, 400, $"The end of battle {battle}").Wait(1);
-            Look($"{battle} end");
-            WaitForHub($"The way back from battle {battle}");
-            Look($"{battle} hub");
-            Prepare(battle);
-            Look($"{battle} ready");
+            Fight();
+            FollowGuide();
+            CheckThatNothingIsLeft();
         }
+        LookAround();
 
         Assert.Empty(Errors);
-        Assert.True(Logic.Step >= Battles);
-        Assert.True(Logic.Level >= 5, $"The hero has only reached level {Logic.Level}.");
-        Assert.True(_equipped >= 4 && _spoiled >= 3 && _learnt >= 1 && _drunk >= 1,
-            $"Worn {_equipped}, spoiled {_spoiled}, learnt {_learnt}, drunk {_drunk}.");
-        Assert.True(Logic.Coins > 0 && Logic.Crystals > 0);
-        // The board is sorted: what is left are offers.
-        Assert.DoesNotContain(Economy.chest, item => item.kind is LootItemKind.Gear or LootItemKind.Coins or LootItemKind.Crystals);
+        Assert.Equal([Play, LevelUp, Wear, Learn, Spoil], _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
+        Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));
+        Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil });
+        Assert.True(_shots > 0, "No arrow was ever shot.");
     }
 
-    private bool IsOver()
+    private void ReadStory()
     {
-        // What a battle teaches stops it until the player has read it.
-        Tap("ok");
-        return Menus.winMenu!.onScene || Menus.loseMenu.onScene || Hub.onScene;
+        Look("story");
+        _game.Until(() => Reachable("BT_Skip") is not null, what: "The end of the story");
+        Look("story told");
+        _game.Tap("BT_Skip").Until(() => Hub.onScene && !IsCovered, what: "The first hub");
     }
 
-    private void WaitForHub(string what) => _game.Until(() => (Hub.onScene && !IsCovered) || Tap("WinContinue", "LeaveDefeat") && false, 60, what);
-
-    private void Prepare(int battle)
+    private void Fight()
     {
-        ReadPopups(battle);
-        while (Tap("LevelUp"))
+        _battle++;
+        _game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, 60, $"Battle {_battle}");
+        for (var glance = 0; Reachable("WinContinue", "LeaveDefeat") is null && !Hub.onScene; glance++)
+        {
+            Assert.True(glance < 1200, $"Battle {_battle} never ends.");
+            if (glance == 10) Look("battle");
+            ReadPopups();
+            ShootAtWhatIsAhead();
+            _game.Wait(0.5);
+        }
+        _game.Wait(1);
+        Look("end");
+        if (Reachable("WinContinue", "LeaveDefeat") is { } leave) Tap(leave);
+        _game.Until(() => Hub.onScene && !IsCovered, 60, $"The way back from battle {_battle}");
+    }
+
+    private void ShootAtWhatIsAhead()
+    {
+        if (Reachable("ArrowRight") is not { } bow || Scenes.Find<Player>() is not { } hero) return;
+        if (!Scenes.FindAll<Enemy>().Any(enemy => enemy.Object.WorldPosition.X - hero.Object.WorldPosition.X is > 2 and < 7)) return;
+        var screen = (GameMenu)Menus.gameMenu;
+        var arrows = screen.countArrow;
+        Tap(bow);
+        if (screen.countArrow < arrows && _shots++ == 0) Look("arrow");
+    }
+
+    /// <summary>Does what is lit up until that is the way into the next battle.</summary>
+    private void FollowGuide()
+    {
+        for (var taps = 0; taps < 200; taps++)
+        {
+            _game.Wait(1.2);
+            if (ReadPopups()) continue;
+            var (errand, target) = (Hub.Guide.Current, Hub.Guide.Target);
+            Assert.True(errand is not null && target is not null, $"Nothing calls after battle {_battle}.");
+            if (_taught.Add(errand.Kind)) Assert.True(errand.IsNew && Interface.Find("Hint") is not null, $"Nothing explains the first {errand.Kind}.");
+            if (!_done.Contains((_battle, errand.Kind))) Look(errand.Kind.ToString());
+            if (target is not Tab) _done.Add((_battle, errand.Kind));
+            if (errand.Kind == Play) return;
+            Tap(target);
+            if (errand.Kind == LevelUp) ChooseStats();
+            if (errand.Kind == Learn && target is SkillTile tile) Activate(tile);
+        }
+        Assert.Fail($"The hub never comes to rest after battle {_battle}.");
+    }
+
+    private bool ReadPopups()
+    {
+        if (Reachable("ok", "RewardOk") is null) return false;
+        _game.Wait(0.4);
+        Look("popup");
+        Assert.True(!Hub.onScene || Hub.Guide.Target is null, "The hub calls from under a popup.");
+        Tap(Reachable("ok", "RewardOk")!);
+        return true;
+    }
+
+    private void ChooseStats()
+    {
+        _game.Wait(0.33);
+        Look("stats");
+        while (Reachable("ChooseATK", "ChooseHP", "ChooseDEF") is { } choice)
         {
             var level = Logic.Level;
-            _game.Wait(0.4);
-            Look($"{battle} level-up");
-            Assert.True(Tap("ChooseATK", "ChooseHP", "ChooseDEF"), "No stat can be chosen.");
-            _game.Wait(0.3);
-            Assert.True(Logic.Level > level, "The choice of a stat gave no level.");
-            Tap("CloseSkillPanel");
+            Tap(choice);
+            _game.Wait(0.33);
+            Assert.Equal(level + 1, Logic.Level);
         }
-        SortBoard(battle);
-        if (Tap("Brew"))
+    }
+
+    private void Activate(SkillTile tile)
+    {
+        _game.Wait(0.33);
+        Look("skill");
+        _game.Tap("ToggleSkill");
+        Assert.True(tile.IsActive);
+    }
+
+    private static void CheckThatNothingIsLeft()
+    {
+        Assert.False(UpgraderMenu.HasNextLevelUpAvailable);
+        Assert.Equal(0, Logic.SkillPoints);
+        Assert.DoesNotContain(Economy.chest, item => item.kind is LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer);
+        var canSpoil = Logic.GetTutorial(1) == 1;
+        Assert.DoesNotContain(Economy.chest, item => item.kind == LootItemKind.Gear && (canSpoil || item.amount > Economy.GetEquippedItemFor(item)!.amount));
+    }
+
+    private void LookAround()
+    {
+        foreach (var tab in (string[])["hub_boosters", "hub_stages", "hub_glamour", "hub_skills", "hub_hero"])
         {
-            _game.Wait(0.5);
-            Look($"{battle} potions");
-            if (Tap("Potion0")) _drunk++;
-        }
-        if (Logic.SkillPoints > 0) Learn(battle);
-    }
-
-    private void ReadPopups(int battle)
-    {
-        _game.Wait(1.2);
-        while (Shows("ok") || Shows("RewardOk"))
-        {
-            Look($"{battle} popup");
-            if (!Tap("ok", "RewardOk")) break;
-            _game.Wait(0.8);
+            _game.Tap(tab).Wait(0.5);
+            Look(tab);
         }
     }
 
-    /// <summary>Wears what is better, collects what is money, opens what is closed and melts the rest, until nothing is left to do.</summary>
-    private void SortBoard(int battle)
-    {
-        Tap("hub_hero");
-        for (var taps = 0; taps < 80; taps++)
-        {
-            _game.Wait(0.35);
-            if (Hub.chestSlots!.chest.Find(CanSort) is not { } cell) return;
-            if (cell.currentItem is { kind: LootItemKind.Gear } gear && gear.amount <= (Economy.GetEquippedItemFor(gear)?.amount ?? 0))
-            {
-                Press(cell.AllWidgets<Button>(includeInactive: false).Single());
-                _spoiled++;
-            }
-            else
-            {
-                if (cell.currentItem is { kind: LootItemKind.Gear }) _equipped++;
-                Press(cell);
-            }
-            ReadNew(battle);
-        }
-        Assert.Fail("The board never gets sorted.");
-    }
+    /// <summary>The first of these that a player could tap now.</summary>
+    private static Widget? Reachable(params string[] names) => names.Select(Interface.Find).FirstOrDefault(widget => widget is not null && Interface.CanTap(widget));
 
-    private static bool CanSort(Chest cell) => !cell.IsEmpty && cell.currentItem is { } item && item.kind switch
-    {
-        LootItemKind.Gear => item.amount > (Economy.GetEquippedItemFor(item)?.amount ?? 0) || cell.AllWidgets<Button>(includeInactive: false).Any(),
-        LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer => true,
-        _ => false,
-    };
-
-    private void ReadNew(int battle)
-    {
-        if (!Shows("ok")) return;
-        Look($"{battle} popup");
-        Tap("ok");
-    }
-
-    private void Learn(int battle)
-    {
-        Assert.True(Tap("hub_skills"));
-        _game.Wait(0.4);
-        Look($"{battle} skills");
-        var tile = Hub.skillSlots!.skills.Find(skill => skill.Tile.CanActivate);
-        Assert.NotNull(tile);
-        Press(tile.Tile);
-        _game.Wait(0.4);
-        Look($"{battle} skill");
-        Assert.True(Tap("ToggleSkill"));
-        _learnt++;
-        _game.Wait(0.4);
-        Assert.True(Tap("hub_hero"));
-    }
-
-    private static bool Shows(string name) => Interface.Find(name) is { CanInteract: true };
-
-    /// <summary>Taps the first of these that a player could tap now.</summary>
-    private bool Tap(params string[] names)
-    {
-        foreach (var name in names)
-        {
-            if (!Shows(name)) continue;
-            try
-            {
-                Interface.Tap(name);
-            }
-            catch (InvalidOperationException)
-            {
-                // Something lies over it.
-                continue;
-            }
-            _game.Step(2);
-            return true;
-        }
-        return false;
-    }
-
-    private void Press(Widget widget)
+    private void Tap(Widget widget)
     {
         Interface.Tap(widget);
         _game.Step(2);
     }
 
-    private void Look(string picture) => _game.Picture($"first hour/{picture}");
+    private void Look(string screen) => _game.Picture($"first hour/{++_pictures:000} battle {_battle} {screen}");
 }

@@ -52,7 +52,61 @@ public sealed class HubTests : LootTest
         Tap("LevelUp");
         Assert.Equal((false, true, true), (CanChoose("ChooseHP"), CanChoose("ChooseATK"), CanChoose("ChooseDEF")));
 
-        static bool CanChoose(string name) => ((Button)Interface.Find(name)!).Interactable;
+        static bool CanChoose(string name) => Interface.Find(name)!.Interactable;
+    }
+
+    [Fact]
+    public void A_choice_gives_what_its_card_promises()
+    {
+        Logic.XP = 8 + 14 + 23;
+        Open([], [Gear(LootItemType.Sword, 50, 4, "atk_coef", 60)]);
+        Tap("LevelUp");
+        for (var choice = 0; choice < 3; choice++)
+        {
+            var promised = Interface.Find("ChooseATK")!.AllWidgets<Label>().Single(label => label.Name == "Raised").Text;
+            Tap("ChooseATK");
+            Assert.Equal(promised, $"{DataManager.ComputeFinalStats().ATK}");
+        }
+    }
+
+    [Fact]
+    public void A_level_that_costs_coins_is_paid_once_and_its_choice_cannot_be_left()
+    {
+        (Logic.XP, Logic.Coins) = (8 + 14, 99);
+        Open([]);
+        Hub.levelUpUpgradeSettings = new LevelUpUpgradeSettings { mode = LevelUpMode.Coins, basePrice = 100 };
+        Tap("LevelUp");
+        Assert.Null(Interface.Find("ChooseHP"));
+        Assert.True(Hub.IsEnemyXpCapped);
+
+        Logic.Coins = 130;
+        Tap("LevelUp");
+        Assert.Null(Interface.Find("ButtonClose"));
+        Tap("ChooseHP");
+        Tap("ChooseHP");
+        Assert.Equal((3, 30), (Logic.Level, Logic.Coins));
+    }
+
+    [Fact]
+    public void Gifts_are_given_once_and_a_battles_loot_comes_four_at_a_time()
+    {
+        Logic.Step = 4;
+        Logic.SetTutorial(2, 1);
+        Open([]);
+        Return();
+        Assert.Equal([19, 21], Economy.chest.Select(item => item.amount).Order());
+
+        (Logic.Step, DataManager.RuntimeLootBuffer) = (8, 6);
+        Assert.Equal([4, 2, 0], [NewFinds(), NewFinds(), NewFinds()]);
+
+        static int NewFinds()
+        {
+            var before = Finds();
+            Return();
+            return Finds() - before;
+        }
+
+        static int Finds() => Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer);
     }
 
     [Fact]
@@ -60,11 +114,16 @@ public sealed class HubTests : LootTest
     {
         Open([]);
         DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
+        Return();
+        Assert.Equal(MenuManager.instance!.arena is null, FeatureUnlockPresentationQueue.IsPending(FeatureUnlockPresentationId.Dungeon));
+        Assert.Empty(Errors);
+    }
+
+    private static void Return()
+    {
         Hub.Hide();
         Hub.Show();
         Frames(200);
-        Assert.Equal(MenuManager.instance!.arena is null, FeatureUnlockPresentationQueue.IsPending(FeatureUnlockPresentationId.Dungeon));
-        Assert.Empty(Errors);
     }
 
     private static void SetRanks(int health, int attack, int defence) =>

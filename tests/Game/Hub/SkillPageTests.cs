@@ -65,10 +65,11 @@ public sealed class SkillPageTests : LootTest
     [Fact]
     public void The_reward_for_kills_is_paid_once_when_nothing_else_is_shown()
     {
+        Logic.SetTutorialHand(TutorialHand.WearHand, 1);
         var game = Open([]);
         using (MenuPresentationGate.Reserve("test", MenuPresentationGate.Priority.SystemRequired))
         {
-            for (var kills = 0; kills < 10; kills++) Economy.RecordSkillPointKill();
+            for (var kills = 0; kills < Economy.GetSkillPointKillRequired(); kills++) Economy.RecordSkillPointKill();
             game.Wait(3);
             Assert.Equal(0, Logic.SkillPoints);
         }

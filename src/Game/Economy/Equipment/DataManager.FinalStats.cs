@@ -19,15 +19,16 @@ public sealed partial class DataManager
     }
 
     /// <summary>The main stats of the active slot's hero with all that he owns, but without boosters.</summary>
-    public static (int HP, int ATK, int DEF) ComputeFinalStats()
+    /// <param name="gains">Added to the base stats, to see what a level would bring.</param>
+    public static (int HP, int ATK, int DEF) ComputeFinalStats((int HP, int ATK, int DEF) gains = default)
     {
         var skills = GetSkillV2ActiveTotals();
         return (
-            ComputeFinalStat(Logic.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
+            ComputeFinalStat(Logic.HP + gains.HP, Logic.HPMagic, Logic.GlamourHPFlat, Logic.HPExtra,
                 Logic.GlamourHPPercent + skills.hpPercent, Logic.HPSkillHelmet, Logic.HPSkillHaircut, Logic.HPExtraCoef),
-            ComputeFinalStat(Logic.ATK, Logic.ATKMagic, Logic.GlamourATKFlat, Logic.ATKExtra,
+            ComputeFinalStat(Logic.ATK + gains.ATK, Logic.ATKMagic, Logic.GlamourATKFlat, Logic.ATKExtra,
                 Logic.GlamourATKPercent + skills.atkPercent, Logic.ATKSkillHelmet, Logic.ATKSkillHaircut, Logic.ATKExtraCoef),
-            ComputeFinalStat(Logic.DEF, Logic.DEFMagic, Logic.GlamourDEFFlat, Logic.DEFExtra,
+            ComputeFinalStat(Logic.DEF + gains.DEF, Logic.DEFMagic, Logic.GlamourDEFFlat, Logic.DEFExtra,
                 Logic.GlamourDEFPercent + skills.defPercent, Logic.DEFSkillHelmet, Logic.DEFSkillHaircut, Logic.DEFExtraCoef));
     }
 

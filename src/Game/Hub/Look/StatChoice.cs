@@ -1,36 +1,48 @@
 namespace Dunmere;
 
-/// <summary>The panel in which a new level is spent.</summary>
+/// <summary>The popup in which a new level is spent. It stands beside the hero, so that the player sees what his choice changes.</summary>
 public sealed class StatChoice : Widget
 {
-    private readonly Panel _panel;
+    private readonly Popup _popup;
+    private readonly Label _rule = new() { Size = 26, Colour = Palette.QuietText, Align = Align.Center, Width = 900 };
 
-    public StatChoice(IEnumerable<UpgradeCapButtonUI> choices, Action close, Func<bool> canClose)
+    /// <param name="heroWidth">What it leaves free at the left.</param>
+    public StatChoice(IEnumerable<UpgradeCapButtonUI> choices, float heroWidth, Action close, Func<bool> canClose) : base("SkillPanel")
     {
-        Name = "SkillPanel";
-        Active = false;
-        // Beside the hero, so that the player sees what his choice changes.
-        Margin = (640, 0, 0, 100);
-        Children.Add(_panel = new Panel("hub_level_up")
+        (Anchor, Active) = (Anchor.Stretch, false);
+        Children.Add(_popup = new Popup("hub_level_up", close)
         {
-            Anchor = Anchor.Center, TitleAlign = Align.Center,
-            Children =
+            Padding = (heroWidth, 0, 0, 0),
+            Content = new Column
             {
-                new Row { Gap = 24, Margin = (0, 12, 0, 0), Children = { choices } },
-                new Button { Name = "CloseSkillPanel", Style = ButtonStyle.Danger, Icon = Icons.Get("close"), Width = 64, Height = 64, Anchor = Anchor.TopRight, Margin = (0, -78, -14, 0), Click = close, ShowWhen = canClose },
+                Gap = 24, Children =
+                {
+                    new Label("level_choose") { Size = new TextSize(38, IsOutlined: true), Colour = Palette.Gold },
+                    new Row { Gap = 24, Children = { choices } },
+                    _rule,
+                },
             },
         });
+        _popup.AllWidgets<Button>().Single().ShowWhen = canClose;
+    }
+
+    /// <summary>Tells the level to be reached, and the lead at which a stat has to wait: 0 for none.</summary>
+    public void Describe(int newLevel, int threshold)
+    {
+        _popup.Panel.TitleText = SkillText.FormatLocalizedValue("level_new", newLevel, "@");
+        _rule.Active = threshold > 0;
+        _rule.Text = SkillText.FormatLocalizedValue("level_rule", threshold, "");
     }
 
     public void Open()
     {
-        _panel.PopIn();
+        _popup.Open();
         foreach (var choice in AllWidgets<UpgradeCapButtonUI>())
         {
-            choice.Opacity = 0;
-            choice.FadeTo(1, 0.12f).After(0.05f * choice.SiblingIndex);
+            choice.Scale = new(0.7f);
+            choice.ScaleTo(1, 0.2f).With(Ease.Overshoot).After(0.05f * choice.SiblingIndex);
         }
     }
 
-    public void Blink() => _panel.Punch(1.05f, 0.2f);
+    public void Blink() => _popup.Panel.Punch(1.05f, 0.2f);
 }

@@ -8,18 +8,26 @@ namespace Dunmere;
 /// </summary>
 public sealed class SkillPointKillProgressUI : Component
 {
+    /// <summary>Long enough to see what has just been done.</summary>
+    private const float SettleSeconds = 0.8f;
+
     private static readonly IconSheet KillIcons = new(null, null, null, null, null, null, null, Icons.Get("kill"));
 
-    private readonly Bar progressSlider = new() { Name = "KillBar", Anchor = Anchor.LeftCenter, Width = 214, Height = 40, Colour = Palette.Progress };
+    private readonly Bar progressSlider = new() { Name = "KillBar", Anchor = Anchor.LeftCenter, Width = 232, Height = 40, Colour = Palette.Progress };
     private readonly Label progressText = new() { Size = new TextSize(27, IsOutlined: true), Icons = KillIcons, Anchor = Anchor.Center };
     private readonly Image rewardTypeIcon = new() { Height = 60, Anchor = Anchor.RightCenter };
 
     private string? _shownRules;
     private Routine? _rewardRoutine;
-    private MenuPresentationGate.Reservation? _rewardPresentationReservation;
+    private float _displayedCount = float.NaN;
+
+    public float fillDuration = 0.4f;
 
     /// <summary>Real seconds between the last kill's return and its reward.</summary>
     public float rewardDelay = 0.2f;
+
+    /// <summary>The player is in the middle of something that the reward should not break into.</summary>
+    public Func<bool>? WaitsWhile { get; init; }
 
     protected override void OnCreated()
     {
@@ -62,36 +70,39 @@ public sealed class SkillPointKillProgressUI : Component
         var required = Math.Max(economy.GetSkillPointKillRequired(), 1);
         var count = Math.Clamp(Logic.SkillPointKillCount, 0, required);
         progressSlider.Value = (float)count / required;
-        progressText.Text = $"<sprite=7> {DunmereTextFormat.FormatInteger(count)}/{DunmereTextFormat.FormatInteger(required)}";
+        // Kills are counted up; what a reward takes away is gone at once.
+        var from = _displayedCount;
+        Tween.Cancel(progressText, TweenChannel.Number);
+        if (from < count) Tween.Run(progressText, fillDuration, t => ShowCount(from + (count - from) * t, required), TweenChannel.Number);
+        else ShowCount(count, required);
         economy.TryGetNextSkillPointKillReward(out var type, out _);
         rewardTypeIcon.Sprite = Icons.Get(type switch { SkillPointKillRewardType.Crystals => "crystal", SkillPointKillRewardType.Coins => "coin", _ => "skills" });
     }
 
-    private void QueueReward()
+    private void ShowCount(float count, int required)
     {
-        if (_rewardRoutine is { IsDone: false }) return;
-        _rewardPresentationReservation?.Dispose();
-        _rewardPresentationReservation = MenuPresentationGate.Reserve("skill_point_kill_reward", MenuPresentationGate.Priority.Reward);
-        _rewardRoutine = StartRoutine(RewardAfterDelay(_rewardPresentationReservation));
+        _displayedCount = count;
+        progressText.Text = $"<sprite=7> {DunmereTextFormat.FormatInteger(SingleMath.Round(count))}/{DunmereTextFormat.FormatInteger(required)}";
     }
 
-    private IEnumerator RewardAfterDelay(MenuPresentationGate.Reservation place)
+    private void QueueReward()
     {
-        try
+        if (_rewardRoutine is not { IsDone: false }) _rewardRoutine = StartRoutine(RewardAfterDelay());
+    }
+
+    private IEnumerator RewardAfterDelay()
+    {
+        var hasWaited = false;
+        for (; WaitsWhile?.Invoke() is true; hasWaited = true) yield return null;
+        using var place = MenuPresentationGate.Reserve("skill_point_kill_reward", MenuPresentationGate.Priority.Reward);
+        yield return Wait.RealSeconds(hasWaited ? SettleSeconds : rewardDelay);
+        // Two free frames in a row: a screen that closes may be opening the next one.
+        for (var free = 0; free < 2;)
         {
-            if (rewardDelay > 0) yield return Wait.RealSeconds(rewardDelay);
-            // Two free frames in a row: a screen that closes may be opening the next one.
-            for (var free = 0; free < 2;)
-            {
-                free = MenuPresentationGate.CanPresent(place) ? free + 1 : 0;
-                if (free < 2) yield return null;
-            }
-            UpgraderMenu.instance.Alive()?.ShowSkillPointRewardUIExternal();
-            DataManager.instance?.ClaimSkillPointKillReward();
+            free = MenuPresentationGate.CanPresent(place) ? free + 1 : 0;
+            if (free < 2) yield return null;
         }
-        finally
-        {
-            place.Dispose();
-        }
+        UpgraderMenu.instance.Alive()?.ShowSkillPointRewardUIExternal();
+        DataManager.instance?.ClaimSkillPointKillReward();
     }
 }

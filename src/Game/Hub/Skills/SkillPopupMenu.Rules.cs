@@ -6,6 +6,11 @@ public sealed partial class SkillPopupMenu
     /// <summary>Changes a copy of the player's entry: what is refused leaves no trace in the kept document.</summary>
     private delegate bool Change(SkillV2EntryPayload entry, SkillDefinitionSO definition);
 
+    /// <summary>The skill is open, not yet active, and the player holds the points for it.</summary>
+    public static bool CanActivate(int legacyIndex) =>
+        IsOpenByProgress(legacyIndex) && TryGetDefinitionByLegacyIndex(legacyIndex, out var definition) && Logic.SkillPoints >= ActivationCost(definition)
+        && !(TryGetEntryForLegacyIndex(legacyIndex, out _, out _, out var isActive) && isActive);
+
     public static bool TryUnlockSkill(int legacyIndex) => TryChange(legacyIndex, true, (entry, _) =>
     {
         if (entry.unlockedInRun) return false;

@@ -6,13 +6,20 @@ namespace Dunmere;
 /// <summary>The popup of one skill: what it gives now and next, and the buttons to learn it and to raise it.</summary>
 public sealed partial class SkillPopupMenu : Menu
 {
-    private readonly Image _icon = new() { Height = 150 };
-    private readonly Label _level = new() { Size = 27, Colour = Palette.QuietText };
-    private readonly Label _title = new() { Size = 32, Icons = Icons.Main, Align = Align.Center };
-    private readonly Label _description = new() { Size = 28, Icons = Icons.Main, Colour = Palette.QuietText, Align = Align.Center };
-    private readonly Pips _pips = new() { Count = 0 };
-    private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 300 };
-    private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300 };
+    private const float TextWidth = 520;
+
+    private static readonly IconSheet PointIcons = new(Icons.Get("skills"));
+
+    private readonly Image _icon = new() { Height = 200, Margin = (0, 0, 0, 16) };
+    private readonly Ribbon _status = new() { Anchor = Anchor.StretchBottom, Margin = (-24, 0, -24, -8) };
+    private readonly Label _statTitle = new() { Size = new TextSize(34, true, true), Colour = Palette.Gold };
+    private readonly Label _level = new() { Size = 28, Colour = Palette.QuietText };
+    private readonly Label _title = new() { Name = "SkillEffect", Size = new TextSize(68, IsOutlined: true), Icons = Icons.Main, Align = Align.Start, Width = TextWidth };
+    private readonly Label _about = new() { Size = 28, Wraps = true, Align = Align.Start, Width = TextWidth };
+    private readonly Label _description = new() { Size = 30, Icons = Icons.Main, Colour = Palette.Healed, Align = Align.Start, Width = TextWidth };
+    private readonly Label _points = new() { Size = 28, Icons = PointIcons, Colour = Palette.QuietText };
+    private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 360, Height = 96 };
+    private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300, Height = 96 };
     private readonly Image _note = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -14, -10, 0) };
     private Popup _popup = null!;
 
@@ -30,11 +37,19 @@ public sealed partial class SkillPopupMenu : Menu
         {
             Content = new Column
             {
-                Gap = 14, Width = 660,
+                Gap = 24, Padding = (0, 12, 0, 0),
                 Children =
                 {
-                    new Inset { Width = 210, Height = 190, Children = { _icon } }, _level, _title, _description, _pips,
-                    new Row { Gap = 24, Pack = Align.Center, Margin = (0, 12, 0, 0), Children = { _toggle, _levelUp } },
+                    new Row
+                    {
+                        Gap = 44, Children =
+                        {
+                            new Inset { Width = 270, Height = 280, Radius = 40, Children = { _icon, _status } },
+                            new Column { Gap = 8, Align = Align.Start, Children = { new Row { Gap = 20, Children = { _statTitle, _level } }, _title, _about, _description } },
+                        },
+                    },
+                    _points,
+                    new Row { Gap = 24, Pack = Align.Center, Children = { _toggle, _levelUp } },
                 },
             },
         };
@@ -65,14 +80,17 @@ public sealed partial class SkillPopupMenu : Menu
         var canLevelUp = hasNext && isActive;
 
         _icon.Sprite = _selectedSkill.Tile.Picture;
-        _popup.Panel.TitleText = SkillText.PrimaryTitle(definition, level);
-        var now = SkillText.Summary(definition, level);
-        _title.Text = hasLevels ? Join(SkillText.Level(DunmereTextFormat.FormatInteger(level)), now) : now;
+        _popup.Panel.TitleText = definition is null ? "" : Localization.Get(definition.titleKey);
+        _status.Text = Localization.Get(isActive ? "skill_active" : isOpen ? "skill_unlocked" : "skill_locked");
+        _status.Colours = isActive ? Palette.Pay : Palette.Calm;
+        _statTitle.Text = SkillText.PrimaryTitle(definition, level);
+        _title.Text = SkillText.Summary(definition, level);
+        _about.Text = SkillText.About(definition, level);
         _description.Active = hasNext;
         if (hasNext) _description.Text = Join(SkillText.Level(DunmereTextFormat.FormatInteger(level + 1)), SkillText.Summary(definition, level + 1));
         _level.Active = hasLevels;
         _level.Text = hasNext ? SkillText.Level($"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}") : SkillText.MaxLevel();
-        (_pips.Count, _pips.Lit, _pips.Active) = (cost, isActive ? cost : 0, cost > 1);
+        _points.Text = Localization.Get(isActive ? "skill_refund" : "skill_price").Replace("@", Points(cost)).Replace("#", Points(Logic.SkillPoints));
 
         _toggle.Text = Localization.Get(isActive ? "booster_deactivate" : "booster_activate");
         _toggle.Style = isActive ? ButtonStyle.Danger : ButtonStyle.Pay;
@@ -86,6 +104,7 @@ public sealed partial class SkillPopupMenu : Menu
         _levelUp.Label.Colour = canPay ? Palette.Text : MenuManager.GetPriceColor(false, Palette.Text);
         _note.Active = canPay;
 
+        static string Points(int count) => $"<sprite=0> {DunmereTextFormat.FormatInteger(count)}";
         static string Join(string label, string text) => text.Length > 0 ? $"{label}: {text}" : label;
     }
 
@@ -168,6 +187,6 @@ public sealed partial class SkillPopupMenu : Menu
     {
         _selectedSkill?.RefreshAfterSkillV2Action();
         UpgraderMenu.instance.Alive()?.ManualUpdate();
-        if (Logic.GetTutorialHandAfter(7) == 0) Logic.SetTutorialHandAfter(7, 2);
+        if (Logic.GetTutorialHandAfter(TutorialHand.SkillHand) == 0) Logic.SetTutorialHandAfter(TutorialHand.SkillHand, 2);
     }
 }

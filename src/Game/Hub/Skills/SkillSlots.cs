@@ -5,6 +5,8 @@ namespace Dunmere;
 /// <summary>The grid of all skills. Each earned point opens two of them.</summary>
 public sealed class SkillSlots : Component
 {
+    private readonly Scroll _scroll = new("SkillBoard");
+
     public Label skillPoints = new() { Size = 30, Colour = Palette.QuietText };
 
     /// <summary>In the order of the skills' places.</summary>
@@ -15,7 +17,7 @@ public sealed class SkillSlots : Component
 
     protected override void OnCreated()
     {
-        var grid = new Grid { Gap = 24, Padding = (6, 14, 6, 6), CellSize = new(180, 220), Stretches = true };
+        var grid = new Grid { Gap = 24, Padding = (10, 18, 14, 6), CellSize = new(180, 220), Stretches = true };
         for (var i = 0; i < DataManager.skillCount; i++)
         {
             var tile = new SkillTile($"Skill{i}");
@@ -24,13 +26,26 @@ public sealed class SkillSlots : Component
             skills.Add(skill);
             grid.Children.Add(tile);
         }
-        Object.Children.Add(new Scroll("SkillBoard") { Content = grid });
+        _scroll.Content = grid;
+        Object.Children.Add(_scroll);
     }
 
     protected override void OnEnabled()
     {
         SkillPopupMenu.InvalidateRuntimeCaches();
         ManualUpdate();
+        Logic.SkillPointsTotalChanged += HandlePointEarned;
+        if (FindLearnable() is null && skills.Find(static skill => skill.Tile.CanActivate) is { } first) _scroll.Center(first.Tile);
+    }
+
+    protected override void OnDisabled() => Logic.SkillPointsTotalChanged -= HandlePointEarned;
+
+    /// <summary>The first tile in sight whose skill the player could activate now.</summary>
+    public SkillTile? FindLearnable()
+    {
+        foreach (var skill in skills)
+            if (skill.Tile.CanActivate && _scroll.Shows(skill.Tile)) return skill.Tile;
+        return null;
     }
 
     public void ManualUpdate()
@@ -41,7 +56,8 @@ public sealed class SkillSlots : Component
         {
             skills[i].id = i;
             skills[i].Tile.IsOpen = i < open;
-            if (i < open) skills[i].ManualUpdate();
+            skills[i].Tile.IsNext = i >= open && i < open + 2;
+            skills[i].ManualUpdate();
         }
         skillPoints.Text = $"{Localization.Get("skills")}: {DunmereTextFormat.FormatInteger(CalculateActiveSkillsCount(open))}/{DunmereTextFormat.FormatInteger(open)}";
     }
@@ -53,4 +69,7 @@ public sealed class SkillSlots : Component
             if (SkillPopupMenu.TryGetEntryForLegacyIndex(i, out _, out _, out var isActive) && isActive) active++;
         return active;
     }
+
+    /// <summary>A point that arrives while the page is open has to open its tiles at once.</summary>
+    private void HandlePointEarned(int total) => ManualUpdate();
 }

@@ -5,6 +5,8 @@ namespace Dunmere;
 /// <summary>How tiles and the popup write what skills give.</summary>
 public static class SkillText
 {
+    private const string Combined = "skill_combined";
+
     // The order in which the percentages are written.
     private static readonly (string Tag, string Key, Func<SkillV2Totals, int> Value)[] Percents =
     [
@@ -14,7 +16,7 @@ public static class SkillText
     ];
 
     /// <summary>A line for each percentage and for the arrows, and the key of what the last one is.</summary>
-    public static List<string> Lines(in SkillV2Totals totals, out string lastKey)
+    private static List<string> Lines(in SkillV2Totals totals, out string lastKey)
     {
         var lines = new List<string>();
         lastKey = "";
@@ -63,13 +65,27 @@ public static class SkillText
     }
 
     /// <summary>The name of what a skill raises; more than one thing has a name of its own.</summary>
-    public static string PrimaryTitle(SkillDefinitionSO? definition, int level)
+    public static string PrimaryTitle(SkillDefinitionSO? definition, int level) => KindOf(definition, level) is { Length: > 0 } key ? Localization.Get(key) : "";
+
+    /// <summary>What the skill is good for, in a sentence: its own, or that of what it raises.</summary>
+    public static string About(SkillDefinitionSO? definition, int level) =>
+        (definition is { descriptionKey: { Length: > 0 } own } ? own : KindOf(definition, level) switch
+        {
+            "" or Combined => null,
+            "exp" => "promo_xp",
+            "frozen" => "tutorial_freeze",
+            ("armor" or "attack" or "shield" or "arrow") and var stat => $"about_{stat}",
+            var power => $"tutorial_{power}",
+        }) is { } key ? Localization.Get(key) : "";
+
+    /// <summary>The key of the one thing that a skill raises.</summary>
+    private static string KindOf(SkillDefinitionSO? definition, int level)
     {
         var totals = SkillPopupMenu.CalculateTotals(definition, level);
         var kinds = Lines(totals, out var key).Count;
         if (totals.frozenCharges != 0 || totals.frozenDurationSeconds != 0) (kinds, key) = (kinds + 1, "frozen");
         if (totals.invincibleCharges != 0 || totals.invincibleDurationSeconds != 0) (kinds, key) = (kinds + 1, "invincible");
-        return kinds switch { 0 => "", 1 => Localization.Get(key), _ => "Combined" };
+        return kinds > 1 ? Combined : key;
     }
 
     private static string Signed(int value) => value > 0 ? $"+{DunmereTextFormat.FormatInteger(value)}" : DunmereTextFormat.FormatInteger(value);

@@ -2,45 +2,53 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>The look of a skill in the grid: golden while it is active, dark and locked while it is closed.</summary>
+/// <summary>
+/// The look of a skill in the grid: golden while it is active, green while it can be learnt. A closed one lies dark in the
+/// panel, with a glimpse of what it will be.
+/// </summary>
 public sealed class SkillTile : Card
 {
-    private static readonly CardColours Learned = new(Palette.Hex(0xFFB81F), Palette.Hex(0xFFF0B8)), Closed = new(Palette.Hex(0x5B4AA8), Palette.Hex(0x8E80CC));
+    private static readonly CardColours Learned = new(Palette.Hex(0xFFB81F), Palette.Hex(0xFFF0B8));
 
-    private readonly Label _title = new() { Size = 24, Colour = Palette.TextOnCream, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 16 };
+    private readonly Label _title = new() { Size = 24, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 16 };
     private readonly Label _level = new() { Size = new TextSize(26, IsOutlined: true), Anchor = Anchor.TopLeft, Margin = (10, 4) };
-    private readonly Image _lock = new(Icons.Get("lock")) { Height = 64 };
+    private readonly Image _lock = new(Icons.Get("lock")) { Height = 40, Anchor = Anchor.Center, Margin = (84, 40, 0, 0) };
+    private readonly Label _next = new("skill_next_point") { Size = 22, Colour = Palette.Gold, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (8, 2, 8, 0), MinSize = 16 };
     private readonly Image _upgrade = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -12, -8, 0) };
-    private readonly Badge _note = new() { Anchor = Anchor.TopRight, Margin = (0, -16, -14, 0), Value = 0 };
+    private readonly Image _learn = new(Icons.Get("plus")) { Height = 48, Anchor = Anchor.TopRight, Margin = (0, -18, -14, 0) };
+    private readonly Badge _note = new() { Anchor = Anchor.TopLeft, Margin = (-14, -16, 0, 0), Value = 0 };
     private readonly Pips _pips = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 8, 36), Count = 0 };
 
     public SkillTile(string name) : base(name)
     {
         Label.Icons = Icons.Main;
         Label.MinSize = 16;
-        PictureMargin = 20;
         Image.Margin = (0, 0, 0, 30);
-        Children.Add(_title);
-        Children.Add(_level);
-        Children.Add(_pips);
-        Children.Add(_lock);
-        Children.Add(_upgrade);
-        Children.Add(_note);
+        Children.Add([_title, _level, _pips, _lock, _next, _upgrade, _learn, _note]);
         IsOpen = false;
     }
 
     public string Title { set => _title.Key = value; }
     public string LevelText { set => _level.Text = value; }
 
-    /// <summary>What the effect is, in words.</summary>
-    public string Description { get; set; } = "";
-
     /// <summary>Skill points that the skill takes.</summary>
     public int Cost { set => _pips.Count = value > 1 ? value : 0; }
 
-    public bool CanActivate { get; set; }
     public bool CanUpgrade { set => _upgrade.Active = value; }
     public bool HasNote { set => _note.Value = value ? 1 : 0; }
+
+    /// <summary>The next skill point opens this tile.</summary>
+    public bool IsNext { set => _next.Active = value; }
+
+    public bool CanActivate
+    {
+        get;
+        set
+        {
+            field = _learn.Active = value;
+            Recolour();
+        }
+    }
 
     public bool IsActive
     {
@@ -59,19 +67,22 @@ public sealed class SkillTile : Card
         get;
         set
         {
-            field = Interactable = value;
+            field = Interactable = HasFoot = _level.Active = _pips.Active = _note.Active = value;
             _lock.Active = !value;
-            _title.Active = Image.Active = HasFoot = value;
-            if (!value) (Text, _upgrade.Active, CanActivate) = ("", false, false);
-            Recolour();
+            _title.Colour = value ? Palette.TextOnCream : Palette.Edge;
+            Image.Colour = value ? SKColors.White : Palette.Edge.Fade(0.8f);
+            PictureMargin = value ? 20 : 34;
+            if (!value) (_upgrade.Active, CanActivate) = (false, false);
         }
     }
 
-    protected override void OnRefresh()
+    protected override float Swell => base.Swell * (CanActivate ? 1 + 0.035f * Ease.Bump((float)(Clock.RealTime / 1.1 % 1)) : 1);
+
+    protected override void OnDraw(SKCanvas canvas)
     {
-        // What can be learned now breathes.
-        Image.Scale = new System.Numerics.Vector2(CanActivate ? 1 + 0.05f * Ease.Bump((float)(Clock.RealTime % 1.2 / 1.2)) : 1);
+        if (IsOpen) base.OnDraw(canvas);
+        else Kit.Inset(canvas, SKRect.Create(RectSize));
     }
 
-    private void Recolour() => Colours = !IsOpen ? Closed : IsActive ? Learned : Palette.Plain;
+    private void Recolour() => Colours = IsActive ? Learned : CanActivate ? Palette.Uncommon : Palette.Plain;
 }

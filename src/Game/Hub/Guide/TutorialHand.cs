@@ -6,6 +6,10 @@ namespace Dunmere;
 /// <summary>A hand that points at what comes next. Its place on the widget that it hangs on is the tip of its finger.</summary>
 public sealed class TutorialHand : Widget
 {
+    // The numbers under which the save knows the hands: those that are done, and those that follow something else.
+    public const int PlayHand = 1, LevelUpHand = 2, WearHand = 3, DrinkHand = 5;
+    public const int PlayAfterLevelUp = 1, PlayAfterWearing = 2, BrewHand = 4, SpoilHand = 6, SkillHand = 7;
+
     private static readonly Art Hand = Art.Draw(new SKRect(-24, -10, 110, 130), c =>
     {
         c.Form(Shape.Path("M-2 4Q8 -6 18 4L38 36Q50 30 58 40Q70 36 76 48Q90 46 92 62L96 92Q92 118 66 122Q44 126 30 112L2 82Q-4 70 8 66Q16 64 26 72L-4 16Q-8 10 -2 4z"),
@@ -19,14 +23,14 @@ public sealed class TutorialHand : Widget
     /// <summary>1 in this tutorial's entry shows the hand, 2 hides it for good.</summary>
     public int tutorialAfterId;
 
-    /// <summary>The progress step at which the hand comes by itself.</summary>
-    public int tutorialStep = -1;
+    /// <summary>The progress step at which the hand comes by itself; without one, at any.</summary>
+    public int? tutorialStep;
 
-    /// <summary>Something else has to be done first.</summary>
+    /// <summary>The hand has nothing to show, whatever the save says.</summary>
     public Func<bool>? WaitsWhile { get; init; }
 
     /// <summary>Points down from above, where there is no room below.</summary>
-    public bool IsAbove { get; init; }
+    public bool IsAbove { get; set; }
 
     public TutorialHand()
     {
@@ -40,7 +44,7 @@ public sealed class TutorialHand : Widget
     {
         1 => true,
         2 => false,
-        _ => Logic.GetTutorialHand(tutorialId) != 1 && tutorialStep == Logic.Step,
+        _ => Logic.GetTutorialHand(tutorialId) != 1 && (tutorialStep ?? Logic.Step) == Logic.Step,
     };
 
     protected override void OnDraw(SKCanvas canvas)

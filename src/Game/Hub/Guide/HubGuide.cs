@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>
+/// Makes the next thing to do the most visible one, and only one at a time. A ring of light lies around it; the first time
+/// a hand points at it with a few words while the rest of the hub goes dark. It takes no tap: the player may do as he likes.
+/// </summary>
+public sealed class HubGuide : Widget
+{
+    private const float RingGap = 7, Ripple = 20, BeatSeconds = 1.1f, FadeSeconds = 0.2f, HandLength = 172, WordsHeight = 56;
+
+    private static readonly SKPaint Stroke = new() { IsAntialias = true, IsStroke = true };
+
+    private readonly Errand[] _errands;
+    private readonly Widget[] _hands;
+    private readonly TutorialHand _reminder = new() { Name = "Reminder", Anchor = Anchor.TopLeft, Active = false };
+    private readonly Bubble _hint = new() { Name = "Hint", Active = false };
+    private readonly Label _words = new() { Size = 32, Colour = Palette.TextOnCream };
+    private readonly SKRoundRect _light = new();
+    private Widget? _setting;
+    private float _darkness;
+
+    /// <param name="errands">The most urgent one first; the last one is what remains when all is done.</param>
+    public HubGuide(params Errand[] errands) : base("Guide")
+    {
+        _errands = errands;
+        _hands = [.. errands.Select(errand => new Widget { Anchor = Anchor.TopLeft, Width = 0, Height = 0, Active = false, Children = { errand.Hands } })];
+        IgnoresInput = true;
+        _hint.Children.Add(_words);
+        Children.Add(_hands);
+        Children.Add(_reminder);
+        Children.Add(_hint);
+        Components.Add(new TutorialUpdater { tutorialHands = [.. errands.SelectMany(errand => errand.Hands)] });
+    }
+
+    /// <summary>Something lies over the hub: nothing in it should call.</summary>
+    public required Func<bool> RestsWhile { get; init; }
+
+    /// <summary>The player is new: a lesson darkens the hub, and the hand points at what he has been taught before, too.</summary>
+    public required Func<bool> InsistsWhile { get; init; }
+
+    public Errand? Current { get; private set; }
+
+    /// <summary>What to tap now: the errand's own widget, or the tab that leads to it.</summary>
+    public Widget? Target { get; private set; }
+
+    protected override bool FillsPlace => true;
+
+    /// <summary>What remains to do is plain enough without help.</summary>
+    private bool IsIdle => Current == _errands[^1];
+
+    protected override void OnRefresh()
+    {
+        var (errand, target) = RestsWhile() ? default : Choose();
+        if (errand != Current)
+        {
+            if (errand is not null) _words.Key = errand.HintKey;
+            for (var i = 0; i < _hands.Length; i++) _hands[i].Active = _errands[i] == errand;
+            _hint.PopIn();
+        }
+        (Current, Target) = (errand, target);
+
+        var teaches = _hint.Active = errand is { IsNew: true };
+        var insists = errand is not null && !IsIdle && InsistsWhile();
+        _reminder.Active = insists && !teaches;
+        var setting = target == errand?.Tab ? target : errand!.Setting?.Invoke(target!) ?? target;
+        if (teaches || insists) Point(errand!, BoundsOf(target!), BoundsOf(setting!));
+        // Who has left the page has other plans.
+        var darkens = teaches && insists && target != errand!.Tab;
+        if (darkens) _setting = setting;
+        _darkness = errand is null ? 0 : Math.Clamp(_darkness + (darkens ? 1 : -1) * Clock.UnscaledDeltaTime / FadeSeconds, 0, 1);
+    }
+
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        if (_darkness > 0 && _setting is not null)
+        {
+            _light.SetRect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), 30, 30);
+            canvas.Save();
+            canvas.ClipRoundRect(_light, SKClipOperation.Difference, antialias: true);
+            canvas.DrawColor(Palette.Shadow.Fade(0.45f * _darkness), SKBlendMode.SrcOver);
+            canvas.Restore();
+        }
+        if (Target is null || (IsIdle && !_hint.Active)) return;
+        var box = BoundsOf(Target);
+        var beat = (float)(Clock.RealTime / BeatSeconds % 1);
+        Ring(canvas, box, RingGap + Ripple * Ease.Out(beat), 8, SKColors.White.Fade(0.9f * (1 - beat)));
+        Ring(canvas, box, RingGap, 15, Palette.Ink);
+        Ring(canvas, box, RingGap, 8, Palette.Gold.Mix(SKColors.White, Ease.Bump(beat)));
+    }
+
+    /// <summary>The work on the open page comes before that on the others, so that nobody is sent to and fro.</summary>
+    private (Errand?, Widget?) Choose()
+    {
+        Errand? elsewhere = null;
+        foreach (var errand in _errands)
+        {
+            if (errand == _errands[^1] && elsewhere is not null) break;
+            if (errand.Find() is not { } widget) continue;
+            if (errand.Tab?.Page is not { Active: false }) return (errand, widget);
+            elsewhere ??= errand;
+        }
+        return (elsewhere, elsewhere?.Tab);
+    }
+
+    /// <summary>From below, or from above at the lower edge, with the words beyond the hand: neither hides what they are about.</summary>
+    private void Point(Errand errand, SKRect box, SKRect setting)
+    {
+        var way = box.Bottom + HandLength + WordsHeight > RectSize.Height ? -1 : 1;
+        var tip = new Vector2(box.MidX + Math.Min(0.2f * box.Width, 60), box.MidY + way * (box.Height / 2 - 12));
+        _hands[Array.IndexOf(_errands, errand)].Offset = _reminder.Offset = tip;
+        _reminder.IsAbove = way < 0;
+        foreach (var hand in errand.Hands) hand.IsAbove = way < 0;
+        var y = tip.Y + way * HandLength;
+        // The foot of a card tells why it is meant.
+        if (way > 0 && setting.Bottom - y is > -WordsHeight and < WordsHeight) y = setting.Bottom + WordsHeight;
+        _hint.HangAt(tip.X + 40, y);
+    }
+
+    private SKRect BoundsOf(Widget widget)
+    {
+        var (from, to) = (widget.ConvertTo(this, Vector2.Zero), widget.ConvertTo(this, new Vector2(widget.RectSize.Width, widget.RectSize.Height)));
+        return new SKRect(from.X, from.Y, to.X, to.Y);
+    }
+
+    private static void Ring(SKCanvas canvas, SKRect box, float gap, float width, SKColor colour)
+    {
+        var radius = Math.Min(box.Height / 2, 24) + gap;
+        (Stroke.StrokeWidth, Stroke.Color) = (width, colour);
+        canvas.DrawRoundRect(SKRect.Inflate(box, gap, gap), radius, radius, Stroke);
+    }
+}

@@ -1,0 +1,84 @@
+using static Dunmere.TutorialHand;
+
+namespace Dunmere;
+
+/// <summary>The order in which the player is led through what a battle has brought him.</summary>
+public sealed partial class UpgraderMenu
+{
+    /// <summary>Until this step the hub teaches with all its means. Afterwards it only marks what makes the hero stronger.</summary>
+    private const int LastLessonStep = 10;
+
+    private const int FirstGearStep = 2;
+
+    private Widget? _breathing;
+
+    public HubGuide Guide { get; private set; } = null!;
+
+    private static bool IsBeginner => Logic.Step <= LastLessonStep;
+
+    /// <summary>One lesson at a time: a skill point that comes early waits until the first level and the first gear are done.</summary>
+    private bool IsBusyWithEarlierLesson => _skillPanel.Active
+        || (Logic.GetTutorialHand(WearHand) != 1 && Logic.Step <= FirstGearStep);
+
+    private HubGuide CreateGuide()
+    {
+        var (hero, skills) = (_tabs.Items[0], _tabs.Items[1]);
+        return Guide = new HubGuide(
+            // A player who has just been brought to his skills chooses one first.
+            new(ErrandKind.LevelUp, () => _levelUp.Active && !(skills.Page!.Active && FindSkill() is not null) ? _levelUp : null, "guide_level_up",
+                new TutorialHand { tutorialId = LevelUpHand, tutorialStep = 1 }),
+            new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
+                new TutorialHand { tutorialId = WearHand }) { Tab = hero },
+            new(ErrandKind.Collect, () => IsBeginner ? FindCell(IsTreasure) : null, "guide_collect",
+                new TutorialHand { WaitsWhile = static () => Logic.Coins > 0 || Logic.Crystals > 0 }) { Tab = hero },
+            new(ErrandKind.Learn, FindSkill, "guide_learn",
+                new TutorialHand { tutorialAfterId = SkillHand }) { Tab = skills, Setting = _ => skills.Page },
+            new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
+                new TutorialHand { tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0 }) { Tab = hero, Setting = Around<Chest> },
+            new(ErrandKind.Brew, () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null, "guide_brew",
+                new TutorialHand { tutorialAfterId = BrewHand }) { Tab = hero, Setting = Around<Panel> },
+            new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
+                new TutorialHand { tutorialId = DrinkHand }) { Tab = hero, Setting = Around<Panel> },
+            new(ErrandKind.Play, () => _play, "guide_play",
+                new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
+                new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
+        {
+            RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing,
+            InsistsWhile = static () => IsBeginner,
+        };
+    }
+
+    /// <summary>Of the two great buttons, the one that is next breathes.</summary>
+    protected override void OnFrame()
+    {
+        var next = Guide.Current?.Kind is ErrandKind.LevelUp or ErrandKind.Play ? Guide.Target : null;
+        if (next == _breathing) return;
+        _breathing?.ScaleTo(1, 0.1f);
+        _breathing = next;
+        if (next == _levelUp) next.Breathe(1.08f, 0.9f);
+        else next?.Breathe();
+    }
+
+    /// <summary>The first cell with such an item that the player sees, or will see when he opens the page.</summary>
+    private Chest? FindCell(Predicate<LootItemData> isWanted)
+    {
+        foreach (var cell in chestSlots!.chest)
+            if (cell.currentItem is { } item && isWanted(item) && chestSlots.Scroll.Shows(cell)) return cell;
+        return null;
+    }
+
+    private Button? FindSpoilButton() =>
+        IsBeginner && FindCell(static item => IsGear(item, isBetter: false))?.SpoilButton is { Active: true } button ? button : null;
+
+    private Widget? FindSkill() => _tabs.Items[1] is { Page.Active: false } tab ? _canLearnSkill ? tab : null : skillSlots!.FindLearnable();
+
+    private Magic? FindPotion() => Array.Find(magicSlots!.magic, static potion => potion.Interactable);
+
+    private static Widget? Around<T>(Widget widget) where T : Widget => widget.Parent is Widget above ? above as T ?? Around<T>(above) : null;
+
+    private static bool IsGear(LootItemData item, bool isBetter) =>
+        item.kind == LootItemKind.Gear && item.amount > (DataManager.instance?.GetEquippedItemFor(item)?.amount ?? 0) == isBetter;
+
+    private static bool IsTreasure(LootItemData item) =>
+        item.kind is LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer or LootItemKind.Potion;
+}

@@ -1,0 +1,42 @@
+namespace Dunmere.Tests;
+
+/// <summary>The pages and popups of a seasoned hero's hub, in narrow and wide windows.</summary>
+public sealed class HubPagesTests : LootTest
+{
+    [Theory]
+    [InlineData("EN", 1920)]
+    [InlineData("DE", 1440)]
+    [InlineData("DE", 2400)]
+    [InlineData("RU", 1440)]
+    [InlineData("FR", 1440)]
+    public void No_text_runs_out_of_its_place(string language, int width)
+    {
+        (Logic.Coins, Logic.Crystals, Logic.XP, Logic.PrestigeLevel) = (1_234_567, 1_234_567, 30, 2);
+        (Logic.SkillPoints, Logic.SkillPointsTotal, Logic.LevelItemAvailable, Logic.LevelItemActive) = (2, 5, 11, 11);
+        (Logic.UpgradeRankHP, Logic.UpgradeRankATK) = (3, 2);
+        var game = Open([], [Gear(LootItemType.Sword, 96_000), Gear(LootItemType.Armor, 100_000)], width);
+        foreach (var skill in (int[])[0, 4]) SkillPopupMenu.TryToggleSkillActive(skill);
+        Logic.SkillPoints = 1;
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        game.Wait(1);
+
+        foreach (var button in (string[])["LevelUp", "ButtonClose", "hub_boosters", "hub_stages", "hub_skills", "Skill4", "ButtonClose", "Skill5"])
+        {
+            game.Tap(button).Wait(0.5).Picture($"hub pages/{language} {width} {button}");
+            Widget[] screens = [(Widget)UpgraderMenu.instance!.Object, (Widget)MenuManager.instance!.skillPopupMenu!.Object];
+            Assert.Equal([], screens.SelectMany(screen => screen.AllWidgets<Label>()).Where(label => label.ActiveInHierarchy && !label.Fits).Select(label => label.Text));
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Only_a_stage_that_has_been_reached_can_be_chosen()
+    {
+        Logic.LevelItemAvailable = 4;
+        Open([]);
+        Tap("hub_stages");
+        Tap("Stage3");
+        Assert.Equal((2, "Stage: 3/18"), (Logic.LevelItemActive, UpgraderMenu.instance!.itemSlots!.stageText.Text));
+        Assert.False(Interface.CanTap(Interface.Find("Stage6")!));
+    }
+}
