@@ -1,5 +1,4 @@
 using SkiaSharp;
-using vendrel;
 
 namespace Dunmere;
 
@@ -13,8 +12,8 @@ public sealed class UpgradeCapButtonUI : Pressable
 
     private readonly Swatch _colours;
     private readonly Label _gain = new() { Name = "Gain", Size = new TextSize(72, IsOutlined: true), Align = Align.Center, Height = 76 };
-    private readonly Label _now = new() { Size = 32, Colour = Palette.QuietText };
-    private readonly Label _then = new() { Name = "Raised", Size = 32, Colour = Palette.Healed };
+    private readonly Label _now = new() { Size = 32, MinSize = 18, Width = 96, Align = Align.End, Colour = Palette.QuietText };
+    private readonly Label _then = new() { Name = "Raised", Size = 32, MinSize = 18, Width = 96, Align = Align.Start, Colour = Palette.Healed };
     private readonly Image _mark = new() { Height = 32 };
     private readonly Label _cap = new() { Name = "Cap", Size = new TextSize(24, IsOutlined: true) };
     private readonly Column _offer;
@@ -33,7 +32,7 @@ public sealed class UpgradeCapButtonUI : Pressable
                 new Label(nameKey) { Size = TextSize.Button, Align = Align.Center, Width = 260 },
                 new Image(Icons.Get(icon)) { Height = 116 },
                 _gain,
-                new Inset { Width = 244, Height = 54, Radius = 27, Padding = 0, Children = { new Row { Gap = 10, Pack = Align.Center, Children = { _now, new Image(Icons.Get("right")) { Height = 26 }, _then } } } },
+                new Inset { Width = 256, Height = 54, Radius = 27, Padding = 0, Children = { new Row { Gap = 4, Pack = Align.Center, Children = { _now, new Image(Icons.Get("right")) { Height = 26 }, _then } } } },
                 new Label($"about_{nameKey}") { Size = new TextSize(25, IsOutlined: true), Wraps = true, Align = Align.Center, Width = 252, Height = 80 },
             },
         });
@@ -46,8 +45,8 @@ public sealed class UpgradeCapButtonUI : Pressable
     /// <summary>The hero's value as it is, and as this choice would leave it.</summary>
     public void ShowGain(int now, int then)
     {
-        (_now.Text, _then.Text) = (Tools.ConvertCoins(now), Tools.ConvertCoins(then));
-        _gain.Text = $"+{Tools.ConvertCoins(then - now)}";
+        (_now.Text, _then.Text) = (DunmereTextFormat.FormatWholeNumber(now), DunmereTextFormat.FormatWholeNumber(then));
+        _gain.Text = $"+{DunmereTextFormat.FormatWholeNumber(then - now)}";
     }
 
     /// <summary>Shows how this stat stands to the others; a threshold below 1 knows no locks.</summary>

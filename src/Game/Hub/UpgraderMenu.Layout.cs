@@ -40,7 +40,7 @@ public sealed partial class UpgraderMenu
         _cauldron.Brew.Click = BT_GenerateMagic;
         _levelUp.Children.Add(_levelUpCost);
         _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
-        _skillPanel = new StatChoice(_choices, Edge + HeroWidth + Gap, HideSkillUpgrade, () => !IsCoinsModeActive());
+        _skillPanel = new StatChoice(_choices, Edge + HeroWidth, HideSkillUpgrade, () => !IsCoinsModeActive());
         var hub = new Widget("Hub")
         {
             Children =
@@ -83,10 +83,10 @@ public sealed partial class UpgraderMenu
                         new Bar { Name = "ExperienceBar", Anchor = Anchor.TopLeft, Width = 266, Height = 42, Margin = (60, 24, 0, 0), Fill = () => 0.16f + 0.84f * _xp / _xpNeed },
                         new Label(() => _xpText) { Size = new TextSize(30, IsOutlined: true), Align = Align.Center, Anchor = Anchor.TopLeft, Width = 196, Height = 42, Margin = (116, 24, 0, 0) },
                         _level,
-                        new Label(static () => Logic.PrestigeLevel)
+                        new Row("Rebirths")
                         {
-                            Name = "Rebirths", Size = new TextSize(30, IsOutlined: true), Colour = Palette.Gold, Anchor = Anchor.TopLeft, Margin = (74, 66, 0, 0),
-                            ShowWhen = static () => Logic.PrestigeLevel > 0,
+                            Anchor = Anchor.TopLeft, Margin = (112, 70, 0, 0), Gap = 4, ShowWhen = static () => Logic.PrestigeLevel > 0,
+                            Children = { new Image(Icons.Get("boost")) { Height = 36 }, new Label(static () => Logic.PrestigeLevel) { Size = new TextSize(30, IsOutlined: true) } },
                         },
                     },
                 },

@@ -18,7 +18,7 @@ public sealed class HubGuide : Widget
     private readonly TutorialHand _reminder = new() { Name = "Reminder", Anchor = Anchor.TopLeft, Active = false };
     private readonly Bubble _hint = new() { Name = "Hint", Active = false };
     private readonly Label _words = new() { Size = 32, Colour = Palette.TextOnCream };
-    private readonly SKRoundRect _light = new();
+    private readonly SKRoundRect _hole = new();
     private Widget? _setting;
     private float _darkness;
 
@@ -77,18 +77,21 @@ public sealed class HubGuide : Widget
     {
         if (_darkness > 0 && _setting is not null)
         {
-            _light.SetRect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), 30, 30);
+            _hole.SetRect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), 30, 30);
             canvas.Save();
-            canvas.ClipRoundRect(_light, SKClipOperation.Difference, antialias: true);
+            canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
             canvas.DrawColor(Palette.Shadow.Fade(0.45f * _darkness), SKBlendMode.SrcOver);
             canvas.Restore();
         }
         if (Target is null || (IsIdle && !_hint.Active)) return;
         var box = BoundsOf(Target);
+        canvas.Save();
+        KeepBadgeFree(canvas, Target);
         var beat = (float)(Clock.RealTime / BeatSeconds % 1);
         Ring(canvas, box, RingGap + Ripple * Ease.Out(beat), 8, SKColors.White.Fade(0.9f * (1 - beat)));
         Ring(canvas, box, RingGap, 15, Palette.Ink);
         Ring(canvas, box, RingGap, 8, Palette.Gold.Mix(SKColors.White, Ease.Bump(beat)));
+        canvas.Restore();
     }
 
     /// <summary>The work on the open page comes before that on the others, so that nobody is sent to and fro.</summary>
@@ -117,6 +120,18 @@ public sealed class HubGuide : Widget
         // The foot of a card tells why it is meant.
         if (way > 0 && setting.Bottom - y is > -WordsHeight and < WordsHeight) y = setting.Bottom + WordsHeight;
         _hint.HangAt(tip.X + 40, y);
+    }
+
+    /// <summary>The ring passes under the number at a button's corner.</summary>
+    private void KeepBadgeFree(SKCanvas canvas, Widget target)
+    {
+        for (var i = 0; i < target.Children.Count; i++)
+        {
+            if (target.Children[i] is not Badge { Value: not 0 } badge) continue;
+            var box = SKRect.Inflate(BoundsOf(badge), 3, 3);
+            _hole.SetRect(box, box.Height / 2, box.Height / 2);
+            canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
+        }
     }
 
     private SKRect BoundsOf(Widget widget)

@@ -12,7 +12,7 @@ public sealed class StatChoice : Widget
         (Anchor, Active) = (Anchor.Stretch, false);
         Children.Add(_popup = new Popup("hub_level_up", close)
         {
-            Padding = (heroWidth, 0, 0, 0),
+            Padding = (heroWidth, 0, 36, 0),
             Content = new Column
             {
                 Gap = 24, Children =
