@@ -61,10 +61,8 @@ public static class GameStart
         // Without its file a font is still written: in what the system has.
         foreach (var font in Fonts.Names) Assets.Define(LocalizationFontConfig.AddressOf(font), () => Fonts.Find(font) ?? Fonts.Default);
         EnemyKinds.DefineAssets();
+        MusicAddressableCatalog.DefineAssets();
         Assets.Define(DebugSaveSlotsConfig.Address, DebugSavePresets.Load);
-        foreach (var track in Enum.GetValues<MusicTrackId>())
-            if (MusicAddressableCatalog.GetAddress(track) is { Length: > 0 } address)
-                Assets.Define(address, () => new SoundClip(address));
         DefineSceneArt();
         GearArt.Define();
     }

@@ -44,7 +44,7 @@ public static class BattleRun
 
     private static bool IsOver => Universe.instance is not { IsWon: false } || DataManager.RuntimePlayerLost || EnemiesBalancer.HasFailed;
 
-    /// <summary>Loads the battle of a stage, counted from 0, with its enemies. The next frame is its first one.</summary>
+    /// <summary>Loads the battle of a stage, counted from 0, with its enemies and its music. The next frame is its first one.</summary>
     public static Scene Load(int stage)
     {
         Logic.LevelItemActive = stage;
@@ -58,6 +58,8 @@ public static class BattleRun
         Scenes.Active!.Add(new SceneObject("Loader") { Components = { loader } });
         Wait(loader.StartRoutine(EnemyAddressableRuntime.PrepareStage(stage)));
         if (!EnemyAddressableRuntime.ActivatePreparedStage(stage)) throw new InvalidOperationException($"Stage {stage + 1}: {EnemyAddressableRuntime.LastError}");
+        Wait(loader.StartRoutine(MusicAddressableRuntime.PrepareBattle(SceneName)));
+        if (MusicAddressableRuntime.ActivatePreparedBattle(SceneName)) MusicAddressableRuntime.CommitActivatedBattle(SceneName);
         var load = Scenes.LoadAdditive(SceneName);
         Wait(load);
         EnemyAddressableRuntime.CommitActivatedStage(stage);

@@ -13,6 +13,12 @@ public static class MusicAddressableCatalog
     /// <summary>Empty for a track that does not exist.</summary>
     public static string GetAddress(MusicTrackId track) => Addresses.ElementAtOrDefault((int)track) ?? "";
 
+    /// <summary>Puts each score of assets/music behind its address.</summary>
+    public static void DefineAssets()
+    {
+        foreach (var address in Addresses.Skip(1)) Assets.Define(address, () => new SoundClip(address));
+    }
+
     public static IReadOnlyList<MusicTrackId> GetBattleTracks(string? sceneName) => sceneName switch
     {
         "Level 1" => [MusicTrackId.Village, MusicTrackId.Boss],

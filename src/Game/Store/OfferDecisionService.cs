@@ -12,6 +12,9 @@ public static partial class OfferDecisionService
     public static void OpenCurrencyShopWithOffer(CurrencyShopTarget target, CurrencyOfferContext context) =>
         MenuManager.instance.Alive()?.OpenCurrencyShopDirect(target);
 
+    /// <summary>Forgets how the hero was brought back in the last battle.</summary>
+    public static void ClearRunStateForNewBattle() { }
+
     /// <summary>Shows the offer that waits for a return to the hub, if it may be shown now.</summary>
     public static void TryShowReturnToMenuOffer() { }
 

@@ -169,8 +169,8 @@ public sealed partial class ComicsMenu : Menu
             }
             while (cloud.IsCloudLoadInProgress) yield return null;
         }
-        // A save that came from the cloud has made the scene load anew.
-        if (SocialManager.instance.Alive() is { CloudLoadAppliedThisSession: true }) yield break;
+        // A save that has just come from the cloud makes the scene load anew. One from earlier in this run stops no later story.
+        if (ResetGuard.IsResetting) yield break;
         MenuManager.instance.Alive()?.CompleteFirstStartupComics(isCovered);
     }
 

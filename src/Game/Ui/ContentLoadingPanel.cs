@@ -21,10 +21,8 @@ public sealed class ContentLoadingPanel : Component
 
     private static int _nextFirstPhrase;
 
-    private readonly Label _title = new() { Size = new TextSize(56, true) }, _detail = new() { Size = 34 };
-    private readonly Column _foreground = new("Loading copy") { Pack = Align.Center, Gap = 30 };
-    private Button _retryButton = null!;
-    private Action? _retry;
+    private readonly Label _phraseLabel = new() { Name = "Loading detail", Size = 36, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 260) };
+    private LoadFailure? _failure;
     private bool _failed, _presenting;
     private double _shownAt;
     private int _firstPhrase, _phrase;
@@ -41,8 +39,8 @@ public sealed class ContentLoadingPanel : Component
 
     public static void ResetSequence() => _nextFirstPhrase = 0;
 
-    /// <summary>Shows the loading state, or with an action the failed state whose button runs it.</summary>
-    public void Show(Action? retry)
+    /// <summary>Shows the loading state, or with a way to retry the failed state, whose buttons run the two actions.</summary>
+    public void Show(Action? retry, Action? giveUp = null)
     {
         if (!_presenting || (_failed && retry is null))
         {
@@ -51,17 +49,17 @@ public sealed class ContentLoadingPanel : Component
             _nextFirstPhrase = (_nextFirstPhrase + 1) % Phrases.Length;
         }
         Object.Active = true;
-        _retry = retry;
         _failed = retry is not null;
         _presenting = true;
-        _retryButton.Active = _retryButton.Interactable = _failed;
+        _failure?.Destroy();
+        _failure = null;
+        if (retry is not null) Object.Children.Add(_failure = new LoadFailure(retry, giveUp));
         Animate();
         Refresh();
     }
 
     public void Clear()
     {
-        _retry = null;
         _presenting = false;
         Object.Active = false;
     }
@@ -69,9 +67,7 @@ public sealed class ContentLoadingPanel : Component
     protected override void OnCreated()
     {
         ((Widget)Object).BlocksInput = true;
-        _retryButton = new Button("Retry", Retry) { Style = ButtonStyle.Pay, Active = false };
-        _foreground.Children.Add([_title, _detail, _retryButton]);
-        Object.Children.Add(_foreground);
+        Object.Children.Add(_phraseLabel);
     }
 
     protected override void OnEnabled() => DunmereLanguagePresentation.LanguageChanged += Refresh;
@@ -79,7 +75,6 @@ public sealed class ContentLoadingPanel : Component
     protected override void OnDisabled()
     {
         DunmereLanguagePresentation.LanguageChanged -= Refresh;
-        _retry = null;
         _presenting = false;
     }
 
@@ -87,12 +82,11 @@ public sealed class ContentLoadingPanel : Component
 
     private void Animate()
     {
-        _detail.Opacity = 1;
-        _foreground.Opacity = _failed ? 1 : 0;
+        _phraseLabel.Opacity = 0;
         if (_failed || !ShowLoadingCopy) return;
 
         var time = (float)(Clock.RealTime - _shownAt) - RevealDelay;
-        _foreground.Opacity = Ease.InOut(Math.Clamp(time / FadeDuration, 0, 1));
+        _phraseLabel.Opacity = Ease.InOut(Math.Clamp(time / FadeDuration, 0, 1));
         const float slot = PhraseHoldDuration + 2 * FadeDuration;
         time = Math.Max(0, time - FadeDuration);
         var within = time % slot;
@@ -100,7 +94,7 @@ public sealed class ContentLoadingPanel : Component
         if (within > PhraseHoldDuration)
         {
             var way = isNext ? within - slot + FadeDuration : slot - FadeDuration - within;
-            _detail.Opacity = Ease.InOut(Math.Clamp(way / FadeDuration, 0, 1));
+            _phraseLabel.Opacity = Ease.InOut(Math.Clamp(way / FadeDuration, 0, 1));
         }
         var phrase = (_firstPhrase + (int)(time / slot) + (isNext ? 1 : 0)) % Phrases.Length;
         if (phrase == _phrase) return;
@@ -108,20 +102,5 @@ public sealed class ContentLoadingPanel : Component
         Refresh();
     }
 
-    private void Refresh()
-    {
-        _title.Text = _failed ? Translate("contentLoadFailed", "Unable to load") : Translate("loading", "Loading...");
-        _detail.Text = !_failed ? Translate(Phrases[_phrase].Key, Phrases[_phrase].Fallback)
-            : Platform.IsWeb ? Translate("contentLoadConnection", "Check your connection and try again.")
-            : Translate("contentLoadTryAgain", "Please try again.");
-        _retryButton.Text = Translate("contentLoadRetry", "Retry");
-    }
-
-    private void Retry()
-    {
-        var retry = _retry;
-        _retry = null;
-        _retryButton.Interactable = false;
-        retry?.Invoke();
-    }
+    private void Refresh() => _phraseLabel.Text = Translate(Phrases[_phrase].Key, Phrases[_phrase].Fallback);
 }

@@ -65,7 +65,7 @@ public sealed class HelpMenuContent : Component
     private static Button Turn(string icon, Action click) => new() { Name = $"page-{icon}", Icon = Icons.Get(icon), Width = 96, Height = 76, Click = click };
 
     /// <summary>A picture with what there is to know about it. Some pictures can be tried out in a battle.</summary>
-    private static Inset Entry(string lesson, string icon, Action? tryOut = null)
+    private Inset Entry(string lesson, string icon, Action? tryOut = null)
     {
         var picture = Icons.Get(icon);
         return new Inset
@@ -76,9 +76,18 @@ public sealed class HelpMenuContent : Component
                 {
                     Gap = 26, Children =
                     {
-                        tryOut is null
-                            ? new Widget { Width = 120, Height = 120, Children = { new Image(picture) { Height = 104, Anchor = Anchor.Center } } }
-                            : new Button { Icon = picture, IconSize = 88, Width = 120, Height = 120, Style = ButtonStyle.Pay, Click = tryOut },
+                        new Widget
+                        {
+                            Width = 120, Height = 120, Children =
+                            {
+                                new Image(picture) { Height = 104, Anchor = Anchor.Center },
+                                new Button
+                                {
+                                    Icon = picture, IconSize = 88, Anchor = Anchor.Stretch, Style = ButtonStyle.Pay, Click = tryOut,
+                                    ShowWhen = () => tryOut is not null && _battleMenu is { onScene: true },
+                                },
+                            },
+                        },
                         new Column
                         {
                             Grow = 1, Gap = 4, Align = Align.Start, Pack = Align.Center, Children =

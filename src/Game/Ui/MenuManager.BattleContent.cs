@@ -33,26 +33,15 @@ public sealed partial class MenuManager
         SceneArtAddressableRuntime.CancelPreparedBattle();
     }
 
-    /// <summary>All of it or nothing.</summary>
-    private static bool ActivateContent(int stage, string scene)
-    {
-        if (EnemyAddressableRuntime.ActivatePreparedStage(stage))
-        {
-            if (MusicAddressableRuntime.ActivatePreparedBattle(scene))
-            {
-                if (SceneArtAddressableRuntime.ActivatePreparedBattle(scene)) return true;
-                MusicAddressableRuntime.RollbackActivatedBattle(scene);
-            }
-            EnemyAddressableRuntime.RollbackActivatedStage(stage);
-        }
-        LevelFiveEquipmentArt.RollbackPreparedForScene();
-        return false;
-    }
+    private static bool ActivateContent(int stage, string scene) =>
+        EnemyAddressableRuntime.ActivatePreparedStage(stage) && MusicAddressableRuntime.ActivatePreparedBattle(scene)
+        && SceneArtAddressableRuntime.ActivatePreparedBattle(scene);
 
     private static bool CommitContent(int stage, string scene) =>
         LevelFiveEquipmentArt.CommitPreparedForScene(scene) && EnemyAddressableRuntime.CommitActivatedStage(stage)
         && MusicAddressableRuntime.CommitActivatedBattle(scene) && SceneArtAddressableRuntime.CommitActivatedBattle(scene);
 
+    /// <summary>Puts back what was current before, and drops what was only prepared.</summary>
     private static void RollBackContent(int stage, string scene)
     {
         EnemyAddressableRuntime.RollbackActivatedStage(stage);
@@ -69,6 +58,7 @@ public sealed partial class MenuManager
         DataManager.RuntimeDoubleDamageActive = rules is { useTimerDoubleDamage: false } && Logic.DoubleDamageCount > 0;
         DataManager.RuntimeDoubleHPActive = rules is { useTimerDoubleHP: false } && Logic.DoubleHPCount > 0;
         DataManager.RuntimeXpBoostActive = rules is { useTimerXPBoost: false } && (Logic.IapXp || Logic.BoostXPCount > 0);
+        OfferDecisionService.ClearRunStateForNewBattle();
     }
 
     private static void ReportRunStart()

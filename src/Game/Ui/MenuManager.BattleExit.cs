@@ -16,8 +16,6 @@ public sealed partial class MenuManager
     {
         var scene = Scenes.Get(levelName);
         Log.Info($"[ZuvorErEvod] phase=unload_active_battle_enter levelName={levelName} arenaActive={IsArenaBattleActive} sceneValid={scene is not null} sceneLoaded={scene is { IsLoaded: true }} unloadTracked={_unloadingScenes.Contains(levelName)}");
-        // Whatever becomes of the unloading: nobody fights on behind the hub.
-        foreach (var root in scene?.Roots.ToArray() ?? []) root.Active = false;
         if (IsArenaBattleActive) LeaveArena();
         else LeaveCampaign();
         Log.Info("[ZuvorErEvod] phase=unload_active_battle_exit");
@@ -30,7 +28,7 @@ public sealed partial class MenuManager
     public void RecoverFromInterstitialTransitionFailure()
     {
         StabilityDiagnostics.Mark("scene", "interstitial_return_recovery", levelName);
-        TryUnloadScene(levelName);
+        EndBattle();
         gameMenu.Hide();
         loseMenu.Hide();
         winMenu?.Hide();
@@ -47,9 +45,7 @@ public sealed partial class MenuManager
     private void LeaveCampaign()
     {
         var wasLost = loseMenu.onScene;
-        DunmereAdActions.Instance?.HideBanner();
-        MusicAddressableRuntime.StopPlayback();
-        var isUnloading = TryUnloadScene(levelName);
+        var isUnloading = EndBattle();
         if (isUnloading) DataManager.instance?.TryGrantGreedLootbox();
         WatchReturn(levelName, isUnloading || _unloadingScenes.Contains(levelName));
         ReturnToHub();
@@ -62,15 +58,22 @@ public sealed partial class MenuManager
     private void LeaveArena()
     {
         var wasLost = loseMenu.onScene;
-        DunmereAdActions.Instance?.HideBanner();
-        MusicAddressableRuntime.StopPlayback();
-        if (TryUnloadScene(levelName)) DataManager.instance?.TryGrantGreedLootbox();
+        if (EndBattle()) DataManager.instance?.TryGrantGreedLootbox();
         else if (!_unloadingScenes.Contains(levelName)) shutter.Hide();
         ReturnToHub();
         UpdateCharacterUI();
         RefreshPrestigeButtonAvailability();
         if (wasLost || DataManager.RuntimePlayerLost) TryShowPrestigeGateTutorial();
         Prefs.Save();
+    }
+
+    /// <summary>True when this has started the unloading. Whatever becomes of it: nobody fights on behind the hub.</summary>
+    private bool EndBattle()
+    {
+        foreach (var root in Scenes.Get(levelName)?.Roots.ToArray() ?? []) root.Active = false;
+        DunmereAdActions.Instance?.HideBanner();
+        MusicAddressableRuntime.StopPlayback();
+        return TryUnloadScene(levelName);
     }
 
     private void ReturnToHub()
@@ -110,8 +113,9 @@ public sealed partial class MenuManager
                 StabilityDiagnostics.Mark("scene", cleanup is null ? "level_return_still_running" : "skipped_unload_reconcile_still_running", scene);
                 nextWarning = Clock.RealTime + StillReturningSeconds;
             }
-            // A scene that never goes must not keep the player under the cover for ever.
-            if (cleanup is null && Clock.RealTime >= deadline)
+            // A scene that never goes must not keep the player under the cover for ever. Once it has gone, what is left is
+            // the loading of art, whose question to the player must stay on the screen.
+            if (cleanup is null && Clock.RealTime >= deadline && Scenes.Get(scene) is not null)
             {
                 Log.Error($"[MenuManager] {scene} did not unload within {LongestReturnSeconds} seconds; the hub opens without waiting for it.");
                 shutter.Hide();

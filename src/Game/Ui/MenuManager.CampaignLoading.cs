@@ -46,41 +46,59 @@ public sealed partial class MenuManager
     {
         var stage = Logic.LevelItemActive;
         var scene = levelName = ResolveCampaignSceneName(stage);
+        var hasArrived = false;
+        try
+        {
+            yield return EnterCampaign(stage, scene, startMenu, () => hasArrived = true);
+        }
+        finally
+        {
+            // The one way back for all that fails, also for an error that nobody has thought of.
+            if (!hasArrived && IsActiveAndEnabled)
+            {
+                RollBackContent(stage, scene);
+                TryUnloadScene(scene);
+                RecoverFromFailedLoad(startMenu);
+            }
+        }
+    }
+
+    private IEnumerator EnterCampaign(int stage, string scene, bool startMenu, Action arrived)
+    {
         shutter.ShowContentLoading();
         yield return ContentLoadPolicy.WaitUntil(() => !_unloadingScenes.Any(IsCampaignScene), PreviousUnloadSeconds);
         if (FindObstacle() is var (message, mark))
         {
             Log.Error($"[EquipmentAddressables] Battle load cancelled because {message}");
             StabilityDiagnostics.Mark("scene", mark, scene);
-            RecoverFromFailedLoad(startMenu);
             yield break;
         }
 
-        yield return LoadContentStep(() => PrepareContent(stage, scene), () => IsContentPrepared(stage, scene), CancelPreparedContent);
+        // Content that is missing for good must not keep the player from the stages that he can play.
+        var isGivenUp = false;
+        yield return LoadContentStep(() => PrepareContent(stage, scene), () => IsContentPrepared(stage, scene), CancelPreparedContent,
+            stale: () => isGivenUp, giveUp: () => isGivenUp = true);
+        if (isGivenUp) yield break;
         UpdateCharacterUI();
         EquipmentArtRuntime.LogRuntimeDiagnostics("battle_art_ready");
         PrepareRun(stage);
-        levelName = scene;
-        if (!ActivateContent(stage, scene))
-        {
-            RecoverFromFailedLoad(startMenu);
-            yield break;
-        }
+        if (!ActivateContent(stage, scene)) yield break;
 
         var isBound = false;
         yield return LoadCampaignScene(scene, () => isBound = true);
-        if (isBound && CommitContent(stage, scene))
+        if (!isBound) yield break;
+        if (!CommitContent(stage, scene))
         {
-            ReportRunStart();
-            if (startMenu) yield break;
-            upgradeMenu.Hide();
-            gameMenu.Show();
+            Log.Error($"[MenuManager] Campaign content handoff failed after scene binding for {scene}.");
             yield break;
         }
-        if (isBound) Log.Error($"[MenuManager] Campaign content handoff failed after scene binding for {scene}.");
-        RollBackContent(stage, scene);
-        if (isBound) TryUnloadScene(scene);
-        RecoverFromFailedLoad(startMenu);
+        ReportRunStart();
+        if (!startMenu)
+        {
+            upgradeMenu.Hide();
+            gameMenu.Show();
+        }
+        arrived();
     }
 
     private (string Message, string Mark)? FindObstacle() =>
@@ -144,10 +162,11 @@ public sealed partial class MenuManager
 
     private SceneOperation? StartCampaignSceneLoad(string scene, int attempt)
     {
-        _loadingAdditiveScenes.Add(scene);
         try
         {
-            return Scenes.LoadAdditive(scene);
+            var operation = Scenes.LoadAdditive(scene);
+            _loadingAdditiveScenes.Add(scene);
+            return operation;
         }
         catch (InvalidOperationException refusal)
         {

@@ -66,7 +66,8 @@ public sealed partial class MenuManager
         yield return operation;
         if (IsCampaignScene(scene)) yield return ReconcileArtAfterUnload("menu_after_unload_cleanup");
         _unloadingScenes.Remove(scene);
-        if (IsCampaignScene(scene) || scene == ArenaScene) shutter.Hide();
+        // The next battle may have been waiting for this one to go: the cover is its own now.
+        if ((IsCampaignScene(scene) || scene == ArenaScene) && !IsLoadingBattle) shutter.Hide();
     }
 
     private void HandleSceneLoaded(Scene scene, bool isAdditive) => _loadingAdditiveScenes.Remove(scene.Name);

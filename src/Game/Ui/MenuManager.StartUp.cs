@@ -21,7 +21,9 @@ public sealed partial class MenuManager
         ContentLoadPolicy.WaitUntil(static () => IsFirstInteractiveReady, Math.Max(timeout, 0));
 
     /// <summary>Loads one thing behind the cover, with as many attempts as it takes.</summary>
-    public IEnumerator LoadContentStep(Func<IEnumerator?> prepare, Func<bool> ready, Action? discard = null, Func<bool>? stale = null)
+    /// <param name="stale">True ends the step without its content.</param>
+    /// <param name="giveUp">Offered to the player beside another try, where the game can go on without the content.</param>
+    public IEnumerator LoadContentStep(Func<IEnumerator?> prepare, Func<bool> ready, Action? discard = null, Func<bool>? stale = null, Action? giveUp = null)
     {
         return new ContentLoadFlow().Run(prepare, ready, IsCancelled, Present, seconds => ContentLoadPolicy.Delay(seconds, IsCancelled), discard, null, AttemptSeconds);
 
@@ -29,7 +31,7 @@ public sealed partial class MenuManager
 
         void Present(int attempt, Action? retry)
         {
-            if (!IsCancelled()) shutter.ShowContentLoading(retry);
+            if (!IsCancelled()) shutter.ShowContentLoading(retry, giveUp);
         }
     }
 

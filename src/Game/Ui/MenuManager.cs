@@ -65,7 +65,8 @@ public sealed partial class MenuManager : Component
     protected override void OnFrame()
     {
         CountPlaytime(Clock.DeltaTime);
-        if (Input.WentDown(Key.Escape) && !quitMenu.onScene && !gameMenu.onScene) quitMenu.Show();
+        // Under the cover the question would go unseen, and then lie over the battle that comes.
+        if (Input.WentDown(Key.Escape) && !quitMenu.onScene && !gameMenu.onScene && !shutter.Object.Active) quitMenu.Show();
     }
 
     protected override void OnPauseChanged(bool paused)
@@ -90,10 +91,20 @@ public sealed partial class MenuManager : Component
         Logic.Time += whole;
     }
 
-    /// <summary>Dresses the hero of the hub in what he wears.</summary>
+    /// <summary>Dresses the hero of the hub in what he wears, with the glow of his runes.</summary>
     public void UpdateCharacterUI()
     {
-        if (EquipmentArtRuntime.AreEquippedVisualsReady) characterUI.Alive()?.ManualUpdate();
+        if (!EquipmentArtRuntime.AreEquippedVisualsReady)
+        {
+            if (!shutter.Object.Active) Log.Error("[EquipmentAddressables] Character visuals requested before equipped groups were preloaded.");
+            return;
+        }
+        characterUI.Alive()?.ManualUpdate();
+        AttackRuneOutline.RefreshAll();
+        HealthRuneOutline.RefreshAll();
+        HealthRuneOutlineGroup.RefreshAll();
+        HealthRuneFxToggle.RefreshAll();
+        XpRuneFxToggle.RefreshAll();
     }
 
     private void HandleGlamourEquipmentChanged() => StartRoutine(DressInGlamour());

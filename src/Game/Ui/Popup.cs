@@ -39,6 +39,7 @@ public sealed class Popup : Widget
         this.FadeTo(1, 0.12f);
         Panel.PopIn();
         Panel.Unfurl();
+        SoundManager.Play(Sounds.PanelOpen);
     }
 
     protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170), SKBlendMode.SrcOver);

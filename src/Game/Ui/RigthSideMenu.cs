@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>The menu at the side of the hub, for all that isn't about the hero.</summary>
 public sealed class RigthSideMenu : Menu
 {
-    private const float Width = 460;
+    private const float Width = 500;
 
     private Widget _shade = null!, _panel = null!;
 
@@ -31,6 +31,8 @@ public sealed class RigthSideMenu : Menu
                     {
                         Gap = 18, Align = Align.Stretch, Children =
                         {
+                            Coming("side_quests"),
+                            Coming("side_daily"),
                             Entry("side_settings", "settings", BT_Settings, static () => Menus?.settingsMenu is not null),
                             Entry("side_help", "help", BT_Help),
                             Entry("side_comics", "story", BT_Comics),
@@ -78,6 +80,9 @@ public sealed class RigthSideMenu : Menu
         if (note is not null) entry.Badge = note;
         return entry;
     }
+
+    /// <summary>What the game does not have yet: named, locked, and not to be pressed.</summary>
+    private static Button Coming(string key) => new(key) { Icon = Icons.Get("lock"), Interactable = false };
 
     /// <summary>A place that closes the menu when it is pressed.</summary>
     private sealed class Pressing : Pressable

@@ -35,6 +35,7 @@ public sealed partial class Shutter : Component
         Object.Active = true;
         ScreenFade.Opacity = 0;
         _transitionPending = onCompleted is not null;
+        if (delay == 0) SoundManager.Play(Sounds.CurtainClose);
         FadeTo(1, timeToShow, delay, onCompleted);
     }
 
@@ -45,11 +46,12 @@ public sealed partial class Shutter : Component
         ClearContentLoading();
         CancelFade();
         beforeComplete?.Invoke();
+        if (IsClosed) SoundManager.Play(Sounds.CurtainOpen);
         if (Object.Active) FadeTo(0, timeToHide, delay > 0 ? delay : delayBeforeStart, () => Object.Active = false);
     }
 
     /// <summary>Covers the screen at once with the loading panel; with a way to retry, the panel says that loading failed.</summary>
-    public void ShowContentLoading(Action? retry = null)
+    public void ShowContentLoading(Action? retry = null, Action? giveUp = null)
     {
         if (!_contentCovered) (_previousBlocksInput, _previousInteractable) = (ScreenFade.BlocksInput, ScreenFade.Interactable);
         _contentCovered = true;
@@ -64,7 +66,7 @@ public sealed partial class Shutter : Component
             // The sign that something is going on stands before the panel.
             Loading.SetAsLastSibling();
         }
-        _contentPanel.Show(retry);
+        _contentPanel.Show(retry, giveUp);
         ShowLoading(retry is null);
     }
 

@@ -1,7 +1,7 @@
 namespace Dunmere;
 
 /// <summary>
-/// Every sound of the game by name, to be played with <see cref="SoundManager.Play"/>. How each one sounds is written in
+/// Every effect of the game by name, to be played with <see cref="SoundManager.Play"/>. How each one sounds is written in
 /// assets/sounds, the music in assets/music.
 /// </summary>
 public static class Sounds
@@ -82,14 +82,7 @@ public static class Sounds
     public static readonly SoundClip Splash = Effect("splash");
     public static readonly SoundClip Door = Effect("door");
 
-    /// <summary>The music, by the addresses under which it is loaded.</summary>
-    public static readonly IReadOnlyList<SoundClip> Music =
-    [
-        new("music-menu"), new("music-village"), new("music-purgatory"), new("music-hell"), new("music-boss"),
-        new("music-cartoon-1"), new("music-cartoon-2"),
-    ];
-
-    /// <summary>All but the music: small enough to be loaded at the start.</summary>
+    /// <summary>Small enough to be loaded at the start.</summary>
     public static IReadOnlyList<SoundClip> Effects => AllEffects;
 
     private static SoundClip Effect(string name)

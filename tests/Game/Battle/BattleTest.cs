@@ -6,6 +6,7 @@ public abstract class BattleTest : GameTest
     protected BattleTest()
     {
         EnemyKinds.DefineAssets();
+        MusicAddressableCatalog.DefineAssets();
         BattleScenes.Define();
         (Logic.HP, Logic.DEF, Logic.ATK, Logic.Level) = (25, 6, 8, 1);
     }

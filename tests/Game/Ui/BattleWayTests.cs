@@ -42,6 +42,35 @@ public sealed class BattleWayTests : GameTest
         Assert.Empty(Errors);
     }
 
+    public static TheoryData<int> Stages => [.. Enumerable.Range(1, AssetFiles.List("stages", "*.json").Count)];
+
+    [Theory, MemberData(nameof(Stages))]
+    public void A_battle_has_its_music_and_the_hub_gets_its_own_back(int number)
+    {
+        Logic.LevelItemAvailable = number - 1;
+        var game = StartGameInHub();
+        Assert.Equal("music-menu", Playing());
+        Menus.shutter.Show(() => Menus.LoadLevel(startMenu: false));
+        game.Until(() => Menus.gameMenu.onScene && !IsCovered);
+        Assert.Equal(MusicAddressableCatalog.GetAddress(StageFiles.Read(number).music), Playing());
+        Assert.All(Scenes.FindAll<MusicStarter>(), later => Assert.True(MusicAddressableRuntime.TryGetTrack(later.track, out _), $"{later.track} is not loaded."));
+        Menus.shutter.Show(Menus.UnloadActiveBattle);
+        game.Until(() => IsInHub);
+        Assert.Equal("music-menu", Playing());
+
+        static string? Playing() => SoundManager.Find(MusicAddressableRuntime.SoundId)?.Clip?.Name;
+    }
+
+    [Fact]
+    public void Escape_under_the_cover_asks_nothing()
+    {
+        var game = StartGameInHub().Tap("Play").Step(5);
+        Input.KeyDown(Key.Escape);
+        Input.KeyUp(Key.Escape);
+        game.Until(() => Menus.gameMenu.onScene && !IsCovered);
+        Assert.False(Menus.quitMenu.onScene);
+    }
+
     [Fact]
     public void A_battle_can_be_left_by_its_button()
     {

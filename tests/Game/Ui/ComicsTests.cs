@@ -36,6 +36,29 @@ public sealed class ComicsTests : GameTest
         game.Until(() => IsInHub);
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(3)]
+    public void The_story_waits_for_the_cloud_under_a_cover_that_goes_again(double seconds)
+    {
+        var game = StartGame().Until(() => Shown == 4).Wait(1);
+        SocialManager.instance!.NotifyCloudLoadStarted();
+        game.Tap("BT_Skip").Wait(seconds);
+        Assert.True(Menus.shutter.Object.Active && !Logic.FirstTime);
+        SocialManager.instance.NotifyCloudLoadFinished(applied: false);
+        game.Until(() => IsInHub);
+    }
+
+    [Fact]
+    public void A_new_game_can_begin_after_a_save_came_from_the_cloud()
+    {
+        var game = StartGameInHub();
+        SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
+        Logic.FirstTime = false;
+        Menus.Reload();
+        game.Until(() => Interface.Find("BT_Skip") is not null).Tap("BT_Skip").Until(() => IsInHub);
+    }
+
     [Fact]
     public void A_notch_covers_nothing_of_the_story()
     {

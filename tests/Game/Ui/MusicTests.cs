@@ -5,7 +5,7 @@ public class MusicTests
 {
     private const double ShortestReturn = 45;
 
-    public static TheoryData<string> Tracks => [.. Sounds.Music.Select(track => track.Name)];
+    public static TheoryData<string> Tracks => [.. Enum.GetValues<MusicTrackId>().Where(track => track != MusicTrackId.None).Select(MusicAddressableCatalog.GetAddress)];
 
     private static MusicScore Score(string name) =>
         SoundBank.Find(name) as MusicScore ?? throw new InvalidDataException($"{name} has no score.");

@@ -67,18 +67,17 @@ public sealed class ShutterTests : GameTest
     {
         Platform.IsWeb = true;
         _shutter.ShowContentLoading();
-        var copy = _cover.FindDeep("Loading copy")!;
-        var labels = copy.AllLabels();
+        var phrase = (Label)_cover.FindDeep("Loading detail")!;
         Frames(20);
-        Assert.Equal(0, ((Widget)copy).Opacity);
+        Assert.Equal(0, phrase.Opacity);
         Frames(40);
-        Assert.Equal(1, ((Widget)copy).Opacity);
-        Assert.Equal("Opening the way to new lands...", labels[1].Text);
+        Assert.Equal(1, phrase.Opacity);
+        Assert.Equal("Opening the way to new lands...", phrase.Text);
         Frames(220);
-        Assert.Equal("Looking for enemy tracks...", labels[1].Text);
+        Assert.Equal("Looking for enemy tracks...", phrase.Text);
         _shutter.ClearContentLoading();
         _shutter.ShowContentLoading();
-        Assert.Equal("Looking for enemy tracks...", labels[1].Text);
+        Assert.Equal("Looking for enemy tracks...", phrase.Text);
     }
 
     [Fact]
@@ -91,9 +90,4 @@ public sealed class ShutterTests : GameTest
         Assert.Equal(["again"], Seen);
         Assert.Throws<InvalidOperationException>(() => Interface.Tap("Retry"));
     }
-}
-
-internal static class LabelSearch
-{
-    public static Label[] AllLabels(this SceneObject o) => [.. ((Widget)o).AllWidgets<Label>()];
 }

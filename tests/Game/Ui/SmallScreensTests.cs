@@ -95,6 +95,23 @@ public sealed class SmallScreensTests : GameTest
     }
 
     [Fact]
+    public void Every_button_of_the_side_menu_that_can_be_pressed_leads_somewhere()
+    {
+        Logic.LevelItemAvailable = 3;
+        var game = StartGameInHub();
+        Menus.rightSideMenu!.Show();
+        game.Step(2);
+        var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false).ToLookup(b => b.State == ButtonState.Disabled, b => b.Name);
+        Assert.Equal(["side_quests", "side_daily"], entries[true]);
+        foreach (var entry in entries[false].Except(["SideClose"]))
+        {
+            Menus.rightSideMenu.Show();
+            game.Wait(0.5).Tap(entry).Until(() => Interface.Find("ButtonClose") is not null || Interface.Find("BT_Skip") is not null, what: entry).Wait(0.5);
+            game.Tap(Menus.comicsMenu!.onScene ? "BT_Skip" : "ButtonClose").Step(4);
+        }
+    }
+
+    [Fact]
     public void A_soft_update_can_wait()
     {
         var game = StartGameInHub();

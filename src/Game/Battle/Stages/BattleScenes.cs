@@ -45,6 +45,7 @@ public static class BattleScenes
         });
         scene.Add(pool);
         scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
+        scene.Add(StageZones.Create(new StageZone { kind = StageZoneKind.Music, track = stage.music }, markers));
         scene.Add(FinishObject.Create(stage));
         if (scene.Name == LevelFiveEquipmentArt.SceneName)
             foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
