@@ -15,7 +15,6 @@ public sealed class Clothes : ItemCard
     public Clothes(string name, string shape) : base(name, foot: 42)
     {
         (Width, Height, NamesStats, PictureMargin) = (124, 168, false, 4);
-        Label.Size = 27;
         Children.Add(_missing = new Silhouette(shape) { Width = 92, Height = 92 });
         Click = BT_UnEquip;
         RemoveObject();

@@ -21,7 +21,7 @@ public abstract class ItemCard : Card
     protected ItemCard(string name, float foot) : base(name)
     {
         _plainFoot = foot;
-        Label.Icons = Icons.Main;
+        (Label.Size, Label.Icons) = (28, Icons.Main);
         Children.Add(_extra);
         Children.Add(_count);
         Children.Add(_rarity);
