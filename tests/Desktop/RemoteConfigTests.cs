@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using vendrel.firebase;
 using vendrel.remoteconfig;
 
 namespace Dunmere.Desktop.Tests;
@@ -29,7 +30,7 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Fact]
-    public void The_shipped_template_is_accepted_and_changes_nothing()
+    public void The_shipped_template_is_accepted_and_has_the_built_in_numbers()
     {
         Start(AssetFiles.ReadText("settings/remote_template.json"));
         Frames(300);
@@ -95,6 +96,29 @@ public sealed class RemoteConfigTests : EngineTest
         Assert.True(Tuning.RemoteConfigReady);
         Assert.Equal(0, Tuning.magic_timer);
         if (trace != "") Assert.Contains(Lines, l => l.Message.EndsWith(trace));
+    }
+
+    [Fact]
+    public void A_slow_vendor_keeps_nobody_waiting_and_its_values_still_arrive()
+    {
+        Sent["magic_timer"] = "99";
+        Start();
+        var vendor = new SlowApp();
+        FirebaseSdk.App = vendor;
+        Frames(340);
+        Assert.False(Tuning.RemoteConfigReady);
+        Frames(20);
+        Assert.Equal((true, 0), (Tuning.RemoteConfigReady, Tuning.magic_timer));
+
+        vendor.Check.SetResult(FirebaseDependencyStatus.Available);
+        Frames(50);
+        Assert.Equal(99, Tuning.magic_timer);
+    }
+
+    private sealed class SlowApp : IFirebaseApp
+    {
+        public TaskCompletionSource<FirebaseDependencyStatus> Check { get; } = new();
+        public Task<FirebaseDependencyStatus> CheckAndFixDependenciesAsync() => Check.Task;
     }
 
     [Theory]

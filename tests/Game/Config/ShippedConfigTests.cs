@@ -8,7 +8,7 @@ public sealed class ShippedConfigTests : GameTest
     [Fact]
     public void Values_that_arrive_over_the_hub_are_seen_at_once()
     {
-        var game = StartGameInHub().Wait(3);
+        var game = StartGameInHub().Until(() => DunmereRemoteTuning.instance!.RemoteConfigReady, what: "The built-in values");
         DunmereRemoteConfigComposition.Apply(new() { skill_point_kill_config_json = """{"enabled":true,"kills_per_point":[77]}""" });
         game.Wait(0.1);
         Assert.Contains(((Widget)UpgraderMenu.instance!.Object).AllWidgets<Label>(), label => label.Text.EndsWith("0/77"));

@@ -23,7 +23,7 @@ public static class FullSaves
     private static void Fill(string slot)
     {
         Logic.progressSlot = slot;
-        foreach (var key in SaveState.SlotState.ScalarIntKeys) SlotPrefs.SetInt(key, 1234567);
+        foreach (var key in SaveState.SlotState.ScalarIntKeys.Except(["ChestCount"])) SlotPrefs.SetInt(key, 1234567);
         Logic.SaveChestItems([.. Enumerable.Range(0, 200).Select(i => new LootItemData
         {
             kind = LootItemKind.Gear, amount = i, value = DataManager.GetGearValue(LootItemType.Sword, i), rarity = 3,

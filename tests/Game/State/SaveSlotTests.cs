@@ -92,6 +92,21 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
+    [Theory]
+    [InlineData("RU")]
+    [InlineData("ES")]
+    [InlineData("HI")]
+    public void The_slots_of_a_mighty_hero_fit_a_narrow_screen(string language)
+    {
+        Stored(("newSlotActivated", 1), ("newHP", 1_234_567), ("newATK", 234_567), ("newDEF", 123_456), ("newLevel", 120), ("newFoundDungeon", 1));
+        var game = StartGameInHub(1440, 1080);
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        game.Wait(1);
+        Menus.gameSlots!.Show();
+        game.Wait(0.5).Picture("slots-" + language);
+        Assert.All(((Widget)Menus.gameSlots.Object).AllWidgets<Label>(includeInactive: false), label => Assert.True(label.Fits, label.Text));
+    }
+
     [Fact]
     public void The_slots_tell_how_a_request_to_the_cloud_went()
     {

@@ -51,7 +51,7 @@ public sealed class MenuSaveSlots : Menu
             Gap = 22, Padding = (0, 20, 0, 0),
             Children =
             {
-                new Row { Gap = 34, Children = { _saveSlots } },
+                new Row { Gap = 24, Children = { _saveSlots } },
                 new Label(() => Localization.Get(CloudNews)) { Size = TextSize.Body, Colour = Palette.QuietText },
                 new Row
                 {
