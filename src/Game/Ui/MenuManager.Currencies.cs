@@ -13,7 +13,9 @@ public sealed partial class MenuManager
     {
         Logic.Crystals += count;
         RewardedPlate.instance?.ShowCrystalReward(count);
-        UpgraderMenu.instance.Alive()?.ManualUpdate();
+        if (UpgraderMenu.instance.Alive() is not { } hub) return;
+        hub.ManualUpdate();
+        hub.Object.FindDeep("Crystals")?.Punch();
     }
 
     /// <summary>The way to the shop, perhaps past an offer that suits the moment.</summary>

@@ -38,22 +38,27 @@ public sealed class StartMenu : Menu
         _pressed = true;
         Prefs.SetInt("GDPR", 1);
         DataManager.instance?.Click();
-        if (!Logic.FirstTime && menus.comicsMenu is not null)
-        {
-            Hide();
-            menus.comicsMenu.Show();
-            return;
-        }
-        var isNew = !Logic.FirstTime;
+        // Who has played before sees the title until the cover is up.
+        if (Logic.FirstTime) LeaveForHub(menus);
+        else GoCartoon();
+    }
+
+    /// <summary>To the story, for a player who has not seen it; to the hub otherwise.</summary>
+    public void GoCartoon()
+    {
+        if (MenuManager.instance.Alive() is not { } menus) return;
+        Hide();
+        if (!Logic.FirstTime && menus.comicsMenu is not null) menus.comicsMenu.Show();
+        else LeaveForHub(menus);
+    }
+
+    /// <summary>For a motion of the screen to end with.</summary>
+    public void A_Hide() => Hide();
+
+    private static void LeaveForHub(MenuManager menus)
+    {
         menus.startMove = true;
         Logic.FirstTime = true;
-        // Who has played before sees the title until the cover is up.
-        if (isNew) Hide();
-        menus.shutter.Show(() =>
-        {
-            Hide();
-            menus.UnloadLevelFirst();
-            menus.ShowHub();
-        });
+        menus.StartMenuPlay();
     }
 }

@@ -56,9 +56,16 @@ public sealed class TutorialMenu(string lesson, string icon, string? foe = null)
     public void BT_Close()
     {
         if (!onScene) return;
+        BT_CloseLevel();
+        Pause.End();
+    }
+
+    /// <summary>Closes without letting the battle go on: for a lesson after which the battle is left.</summary>
+    public void BT_CloseLevel()
+    {
+        if (!onScene) return;
         if (recordTutorialProgress) Logic.SetTutorial(tutorialCount, 1);
         DataManager.instance?.Click();
         Hide();
-        Pause.End();
     }
 }

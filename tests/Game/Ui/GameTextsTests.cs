@@ -1,20 +1,64 @@
+using System.Text.RegularExpressions;
 using vendrel.localization;
 
 namespace Dunmere.Tests;
 
-public sealed class GameTextsTests : GameTest
+/// <summary>The texts as they are shipped: all there, all to be drawn, and with room for them.</summary>
+public sealed partial class GameTextsTests : GameTest
 {
-    [Theory]
-    [InlineData("DE")]
-    [InlineData("RU")]
-    [InlineData("FR")]
-    [InlineData("ES")]
-    [InlineData("HI")]
-    public void Every_text_is_translated(string language)
-    {
-        var table = LocalizationFiles.Load("texts", "EN");
-        Assert.Empty(KeysOf("EN").Except(KeysOf(language)));
+    private readonly LocalizationTable _table = LocalizationFiles.Load("texts", "EN");
 
-        IEnumerable<string?> KeysOf(string code) => table.Entries.Where(e => e!.Language == code).Select(e => e!.Key);
+    public static TheoryData<string> Languages => [.. AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy()];
+
+    /// <summary>A key that stands whole in the code, or in a field of the settings that is named for one.</summary>
+    [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]|"(?i:title|description|\w+Localization)Key": "(\w+)"[ ,]""")]
+    private static partial Regex UsedKey { get; }
+
+    private IEnumerable<LocalizationTable.Entry> In(string language) => _table.Entries.OfType<LocalizationTable.Entry>().Where(e => e.Language == language);
+
+    [Fact]
+    public void Every_key_that_the_game_names_has_a_text()
+    {
+        var files = Directory.GetFiles(AssetFiles.PathOf("../src/Game"), "*.cs", SearchOption.AllDirectories).Concat(Directory.GetFiles(AssetFiles.PathOf("settings"), "*.json"));
+        var used = files.SelectMany(file => UsedKey.Matches(File.ReadAllText(file))).Select(m => m.Groups[1].Value + m.Groups[2].Value).ToHashSet();
+        Assert.Superset(new HashSet<string> { "quit_body", "perk_gold_text" }, used);
+        Assert.Equal("", string.Join(' ', used.Where(key => !_table.TryGet(key, "EN", out _))));
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void Every_text_is_translated(string language) => Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
+
+    [Theory, MemberData(nameof(Languages))]
+    public void The_fonts_of_a_language_have_all_its_signs_and_those_of_its_numbers(string language)
+    {
+        Speak(language);
+        var signs = string.Concat(In(language).Select(e => e.Value)) + DunmereTextFormat.FormatNumber(-1234567.5, "N1");
+        var missing = (signs + signs.ToUpperInvariant()).Distinct().Where(sign => !char.IsWhiteSpace(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
+        Assert.Equal("", string.Join(' ', missing.Select(sign => $"U+{(int)sign:X4}")));
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void Lessons_and_dialogs_have_room_for_their_words_on_a_narrow_screen(string language)
+    {
+        var game = Speak(language);
+        var menus = MenuManager.instance!;
+        menus.updateMenu!.Configure("updateHeadline_soft", "updateBody_hard", showLater: true, null, null);
+        foreach (var screen in Scenes.FindAll<TutorialMenu>(includeInactive: true).Concat([menus.quitMenu, menus.thanksMenu!, menus.updateMenu, menus.rightSideMenu!]).ToList())
+        {
+            screen.Show();
+            game.Wait(0.4);
+            var canvas = (Widget)screen.Object;
+            Assert.All(canvas.AllWidgets<Label>(includeInactive: false), label => Assert.True(label.Fits && label.Text != label.Key, label.Text));
+            Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(panel.Rect), panel.Title));
+            if (screen == menus.busters2TutorialMenu) game.Picture($"lesson-{language}");
+            screen.Hide();
+        }
+    }
+
+    private static HeadlessHost Speak(string language)
+    {
+        var game = StartGameInHub(width: 1440);
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        return game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
     }
 }
