@@ -11,6 +11,9 @@ public sealed class CauldronPanel : Panel
     private readonly Label _charge = new() { Size = new TextSize(28, IsOutlined: true), Icons = Icons.Main };
     private float _fill;
 
+    /// <summary>Before the first battle the place of the hint belongs to the hand that leads there.</summary>
+    private bool _hasFought;
+
     public CauldronPanel() : base("hub_cauldron")
     {
         (Name, Width, TitleAlign, Padding) = ("Cauldron", 324, Align.Center, (20, 64, 20, 28));
@@ -30,7 +33,7 @@ public sealed class CauldronPanel : Panel
                     Width = InnerWidth + 20, Height = FootHeight,
                     Children =
                     {
-                        Hint("cauldron_hint_melt", () => !Slots.HasPotions && !Brew.Active),
+                        Hint("cauldron_hint_melt", () => _hasFought && !Slots.HasPotions && !Brew.Active),
                         Hint("cauldron_hint_drink", () => Slots.HasPotions && !Brew.Active),
                         Brew,
                     },
@@ -47,6 +50,7 @@ public sealed class CauldronPanel : Panel
     {
         _charge.Text = $"<sprite=11> {DunmereTextFormat.FormatInteger(magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
         _fill = (float)magic / requirement;
+        _hasFought = Logic.Step > 0;
     }
 
     private static Label Hint(string key, Func<bool> showWhen) => new(key)
