@@ -22,6 +22,12 @@ public sealed class Banner : Widget
 
     public Swatch Colours { get; set; } = Danger;
 
+    /// <summary>The width in which the headline has its full size.</summary>
+    public float WantedWidth => Label.PreferredSize.Width + Padding.Width;
+
+    /// <summary>It asks for no room: it hangs over the edge of what it names.</summary>
+    protected override SKSize OnMeasure(float availableWidth) => SKSize.Empty;
+
     protected override void OnDraw(SKCanvas canvas)
     {
         if (_cloth is not { } cloth || cloth.Art.Size != RectSize || cloth.Colours != Colours)

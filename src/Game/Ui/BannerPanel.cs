@@ -7,7 +7,7 @@ namespace Dunmere;
 /// <summary>A panel with golden corners whose title hangs over its upper edge on a banner. Without a title there is no banner.</summary>
 public sealed class BannerPanel : Widget
 {
-    private const float Radius = 34;
+    private const float Radius = 34, TitleSqueeze = 0.7f;
 
     /// <summary>What stays free on both sides of the banner, for its tails and for a button in the corner.</summary>
     private const float BesideBanner = 128;
@@ -40,14 +40,15 @@ public sealed class BannerPanel : Widget
 
     protected override SKSize OnMeasure(float availableWidth)
     {
+        // A long title is written smaller first, and only then makes the panel wider than its content.
         var content = base.OnMeasure(availableWidth);
-        return content with { Width = Math.Max(content.Width, Math.Min(availableWidth, _banner.PreferredSize.Width + 2 * BesideBanner)) };
+        return content with { Width = Math.Max(content.Width, Math.Min(availableWidth, _banner.WantedWidth * TitleSqueeze + 2 * BesideBanner)) };
     }
 
     protected override void OnArrange()
     {
         base.OnArrange();
-        var width = Math.Min(RectSize.Width - 2 * BesideBanner, Math.Max(_banner.PreferredSize.Width, 400));
+        var width = Math.Min(RectSize.Width - 2 * BesideBanner, Math.Max(_banner.WantedWidth, 400));
         PlaceFreely(_banner, SKRect.Create((RectSize.Width - width) / 2, -40, width, Banner.BandHeight));
     }
 
