@@ -6,39 +6,88 @@ need_sdk() {
   return 1
 }
 
-# Checks for the libraries and installs what is missing, where that is allowed.
-need_libraries() {
-  local missing=()
-  has() { ldconfig -p 2>/dev/null | grep -q "$1" || ls /usr/lib/*/"$1"* >/dev/null 2>&1; }
-  has libfontconfig.so.1 || missing+=(libfontconfig1)
-  has libGL.so.1 || missing+=(libgl1 libgl1-mesa-dri)
-  has libEGL.so.1 || missing+=(libegl1)
-  if [ -z "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
-    command -v Xvfb >/dev/null || missing+=(xvfb)
+has_library() {
+  PATH=$PATH:/sbin ldconfig -p 2>/dev/null | grep -F "$1" >/dev/null || compgen -G "/usr/lib/*/$1*" >/dev/null
+}
+
+# The name of ICU's package carries a version, which is another one in each release of the system.
+icu_package() {
+  apt-cache search --names-only '^libicu[0-9]+$' 2>/dev/null | cut -d' ' -f1 | sort -V | tail -1 | grep . || echo libicu-dev
+}
+
+# The packages that are missing. With the argument "virtual" a virtual display is needed as well.
+missing_packages() {
+  has_library libicuuc.so || icu_package
+  local library package
+  while read -r library package; do
+    has_library "$library" || echo "$package"
+  done <<'LIBRARIES'
+libssl.so openssl
+libfontconfig.so.1 libfontconfig1
+libGL.so.1 libgl1
+libEGL.so.1 libegl1
+libX11.so.6 libx11-6
+libXext.so.6 libxext6
+libXcursor.so.1 libxcursor1
+libXi.so.6 libxi6
+libXfixes.so.3 libxfixes3
+libXrandr.so.2 libxrandr2
+LIBRARIES
+  if [ "$1" = virtual ]; then
+    command -v Xvfb >/dev/null || echo xvfb
   fi
-  [ ${#missing[@]} -eq 0 ] && return
-  if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
-    echo "Installing ${missing[*]}."
-    { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -qq -y "${missing[@]}"; } >/dev/null 2>&1 && return
+}
+
+# Installs what is missing where that is allowed, and else says what to install.
+need_packages() {
+  local missing
+  missing=$(missing_packages "$1" | xargs)
+  if [ -n "$missing" ] && [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+    apt-get update -qq >/dev/null 2>&1
+    missing=$(missing_packages "$1" | xargs)
+    echo "Installing $missing."
+    # shellcheck disable=SC2086
+    DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null 2>&1 && return
   fi
-  echo "Please install these packages first: ${missing[*]}"
+  [ -z "$missing" ] && return
+  echo "Please install these packages first: $missing"
   return 1
 }
 
-# Runs a command on the display there is, or on a virtual one.
-with_display() {
-  if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
-    "$@"
-    return
+# Builds without a word unless something is wrong.
+build() {
+  echo "Building."
+  dotnet build "$@" --nologo -v quiet -tl:off -clp:NoSummary || return
+  compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
+  if command -v npm >/dev/null; then
+    echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."
+  else
+    echo "Please install npm, which fetches the fonts: the system's are used until then."
   fi
-  echo "There is no display: a virtual one is used."
-  local number=90 code
-  while [ -e "/tmp/.X$number-lock" ]; do number=$((number + 1)); done
-  Xvfb ":$number" -screen 0 1920x1080x24 +extension GLX >/dev/null 2>&1 &
-  local server=$!
-  for _ in $(seq 50); do [ -e "/tmp/.X11-unix/X$number" ] && break; sleep 0.1; done
-  DISPLAY=":$number" "$@"
-  code=$?
+}
+
+# A variable that names a display of this machine may have outlived it, as in a container.
+has_display() {
+  [ -n "${WAYLAND_DISPLAY:-}" ] && return
+  case ${DISPLAY:-} in
+    "") return 1 ;;
+    :*) local socket=/tmp/.X11-unix/X${DISPLAY#:}
+        socket=${socket%.[0-9]*}
+        [ -S "$socket" ] || grep -q "@$socket\$" /proc/net/unix ;;
+  esac
+}
+
+# Runs a command on a virtual display, which ends with it. Who ends this script ends the command.
+on_virtual_display() {
+  local number server command
+  exec 3< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 +extension GLX -noreset 2>/dev/null)
+  server=$!
+  read -r number <&3 || { echo "The virtual display does not start: please install the package xvfb anew."; return 1; }
+  DISPLAY=":$number" "$@" &
+  command=$!
+  trap 'kill "$command"; wait "$command"' INT TERM HUP
+  wait "$command"
+  local code=$?
   kill "$server" 2>/dev/null
   return $code
 }

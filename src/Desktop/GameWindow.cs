@@ -10,6 +10,7 @@ public static class GameWindow
         Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
         SoundCache.Folder = Path.Combine(data, "sounds");
         var window = new WindowHost("Dunmere");
+        window.SetIcon(ArtLibrary.Get("icons/hero"));
         SoundManager.LoadSettings();
         SoundManager.Open();
         SoundManager.Preload(Sounds.Effects);

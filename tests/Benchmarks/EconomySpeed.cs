@@ -10,7 +10,6 @@ internal sealed class EconomySpeed : Measure
     public override IEnumerable<Figure> Run()
     {
         GameStart.ResetStatics();
-        Log.ToConsole = false;
         Scenes.Define("Economy", static _ => { });
         Scenes.Load("Economy");
         GameLoop.Step(0.02);

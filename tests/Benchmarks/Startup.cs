@@ -32,6 +32,7 @@ internal sealed class Startup : Measure
 
     public static void Play(string[] arguments)
     {
+        Log.Threshold = LogLevel.Error;
         using var window = GameWindow.Open(arguments);
         // The story of the first start has been seen.
         Logic.FirstTime = true;

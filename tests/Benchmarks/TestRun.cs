@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Dunmere.Benchmarks;
 
-/// <summary>All tests, as the command "test" runs them.</summary>
+/// <summary>All tests, as the command "test" runs them, with the build of what has changed since its last run.</summary>
 internal sealed class TestRun : Measure
 {
     public override int Order => 1;
@@ -14,8 +14,10 @@ internal sealed class TestRun : Measure
             folder = folder.Parent ?? throw new DirectoryNotFoundException("The command 'test' is not above this program.");
         var since = Stopwatch.GetTimestamp();
         using var tests = Process.Start(new ProcessStartInfo(Path.Combine(folder.FullName, "test")) { RedirectStandardOutput = true })!;
-        tests.StandardOutput.ReadToEnd();
+        var sum = tests.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
         tests.WaitForExit();
-        yield return new("The whole test run", Stopwatch.GetElapsedTime(since).TotalMinutes, 5, "min");
+        // A run that broke off is quick, and says nothing of the real one.
+        var minutes = tests.ExitCode == 0 ? Stopwatch.GetElapsedTime(since).TotalMinutes : double.NaN;
+        yield return new($"The whole test run: {sum}", minutes, 5, "min");
     }
 }

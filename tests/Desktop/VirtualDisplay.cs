@@ -1,31 +1,38 @@
 using System.Diagnostics;
-using static SDL.SDL3;
+using System.Runtime.InteropServices;
 
 namespace Dunmere.Desktop.Tests;
 
-/// <summary>Gives the process a display: the one that is there, or a virtual one of its own.</summary>
+/// <summary>Gives the process, and those that it starts, a display of its own that nobody else touches.</summary>
 public sealed class VirtualDisplay : IDisposable
 {
-    private readonly Process? _server;
+    private readonly Process _server;
 
     public VirtualDisplay()
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) return;
-        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 +extension GLX")
+        // Without -noreset the server begins anew after each last window, and refuses the next one meanwhile.
+        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 +extension GLX -noreset")
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
-        Name = ":" + _server.StandardOutput.ReadLine();
-        // The window system asks the process itself, which doesn't see what .NET keeps as its environment.
-        SDL_setenv_unsafe("DISPLAY", Name, 1);
+        _server.BeginErrorReadLine();
+        SetVariable("DISPLAY", ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start.")));
     }
 
-    public string? Name { get; }
+    /// <summary>Sets a variable of the environment for .NET, which keeps a copy of its own, and for all other libraries.</summary>
+    public static void SetVariable(string name, string value)
+    {
+        Environment.SetEnvironmentVariable(name, value);
+        _ = SetNative(name, value, overwrite: 1);
+    }
 
     public void Dispose()
     {
-        _server?.Kill();
-        _server?.WaitForExit();
-        _server?.Dispose();
+        _server.Kill();
+        _server.WaitForExit();
+        _server.Dispose();
     }
+
+    [DllImport("libc", EntryPoint = "setenv")]
+    private static extern int SetNative(string name, string value, int overwrite);
 }

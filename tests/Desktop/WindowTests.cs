@@ -1,92 +1,164 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
+using System.Numerics;
+using SDL;
 using SkiaSharp;
 using vendrel.links;
+using static SDL.SDL3;
 
 namespace Dunmere.Desktop.Tests;
 
-public sealed class WindowTests : IClassFixture<VirtualDisplay>, IDisposable
+/// <summary>The game in a real window, with events as the window system sends them.</summary>
+public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 {
-    private readonly List<LogLine> _lines = [];
-    private readonly VirtualDisplay _display;
-
-    public WindowTests(VirtualDisplay display)
-    {
-        _display = display;
-        GameLoop.Reset();
-        Log.Written += _lines.Add;
-    }
-
-    public void Dispose() => GameLoop.Reset();
-
     [Fact]
-    public void The_game_is_drawn_in_a_real_window_at_each_of_its_sizes()
+    public void The_game_is_played_in_a_real_window_and_drawn_at_each_of_its_sizes()
     {
-        VillageScene.Define();
-        Scenes.Load(VillageScene.Name);
         using var window = new WindowHost("Test", 960, 540);
-        Assert.Empty(_lines);
-
-        Frames(window, 4);
+        Assert.Empty(Lines);
+        GoToTheHub(window);
         AssertLooksLikeHeadless(window, "window");
 
         window.Resize(800, 600);
-        Frames(window, 10);
-        Assert.Equal((800, 600), (Screen.Width, Screen.Height));
+        Eventually(() => (Screen.Width, Screen.Height) == (800, 600), window.RunFrame);
         AssertLooksLikeHeadless(window, "window after a resize");
+
+        ClickPlay(window, pointsPerPixel: 1);
+        AssertLooksLikeHeadless(window, "window in battle");
     }
 
     [Fact]
-    public void Without_OpenGL_a_smaller_picture_fills_the_window()
+    public void Without_OpenGL_a_smaller_picture_fills_the_window_and_clicks_find_their_place()
     {
-        VillageScene.Define();
-        Scenes.Load(VillageScene.Name);
         using var window = new WindowHost("Test", 1600, 900, gpu: false);
-        Frames(window, 3);
-        Assert.Equal(LogLevel.Warning, Assert.Single(_lines).Level);
+        Assert.Equal(LogLevel.Warning, Assert.Single(Lines).Level);
+        GoToTheHub(window);
         Assert.Equal((960, 540), (Screen.Width, Screen.Height));
         AssertLooksLikeHeadless(window, "window without OpenGL");
+        ClickPlay(window, pointsPerPixel: 1600f / 960);
+    }
+
+    [Fact]
+    public void A_minimised_game_saves_and_stands_still_while_real_time_goes_on()
+    {
+        using var window = new WindowHost("Test", 480, 270);
+        window.RunFrame();
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        Assert.Equal((false, false, 1), (AppState.HasFocus, AppState.IsPaused, Prefs.Store.Saves));
+
+        var (frame, foreground, real) = (Clock.Frame, Clock.ForegroundTime, Clock.RealTime);
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED });
+        window.RunFrame();
+        Assert.Equal((true, 2, frame, foreground), (AppState.IsPaused, Prefs.Store.Saves, Clock.Frame, Clock.ForegroundTime));
+        Assert.True(Clock.RealTime > real);
+
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_RESTORED });
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED });
+        Assert.Equal((true, frame + 2), (AppState.IsForeground, Clock.Frame));
+
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED });
+        Assert.True(AppState.QuitRequested);
+    }
+
+    [Fact]
+    public void Keys_and_the_wheel_reach_the_game()
+    {
+        using var window = new WindowHost("Test", 480, 270);
+        var list = new Scroll { Anchor = Anchor.Stretch, Content = new Widget { Height = 5000 } };
+        Open(new Canvas { Children = { list } });
+        Input.KeyPressed += key => Seen.Add($"{key}");
+
+        foreach (var key in new[] { SDL_Keycode.SDLK_ESCAPE, SDL_Keycode.SDLK_F9, SDL_Keycode.SDLK_D, SDL_Keycode.SDLK_F11 })
+            Send(window, new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key } });
+        Assert.Equal(["Escape", "F9", "D"], Seen);
+
+        Send(window, new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, mouse_x = 240, mouse_y = 135, y = -3 } });
+        Frames(50);
+        Assert.InRange(list.VerticalPosition, 0.5f, 0.99f);
     }
 
     [Fact]
     public void A_link_opens_in_the_players_browser()
     {
         // The system's way of opening addresses, replaced by one that writes them down.
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateDirectory(Platform.DataFolder).FullName;
         var (opener, seen) = (Path.Combine(folder, "xdg-open"), Path.Combine(folder, "seen"));
         File.WriteAllText(opener, $"#!/bin/sh\necho \"$1\" > '{seen}.new' && mv '{seen}.new' '{seen}'\n");
         Process.Start("chmod", ["+x", opener]).WaitForExit();
-        var path = Environment.GetEnvironmentVariable("PATH");
-        SetNative("PATH", $"{folder}:{path}", 1);
+        var path = Environment.GetEnvironmentVariable("PATH")!;
+        VirtualDisplay.SetVariable("PATH", $"{folder}:{path}");
         try
         {
             using var window = new WindowHost("Test", 480, 270);
             Assert.True(new DeviceLinkOpener().Open("https://example.com/privacy?from=game"));
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(seen), TimeSpan.FromSeconds(20)));
+            Eventually(() => File.Exists(seen));
             Assert.Equal("https://example.com/privacy?from=game", File.ReadAllText(seen).Trim());
         }
         finally
         {
-            SetNative("PATH", path!, 1);
-            Directory.Delete(folder, recursive: true);
+            VirtualDisplay.SetVariable("PATH", path);
         }
     }
 
-    // .NET changes only its own copy of the environment, which other libraries don't see.
-    [DllImport("libc", EntryPoint = "setenv")]
-    private static extern int SetNative(string name, string value, int overwrite);
+    [Fact]
+    public void The_program_runs_without_a_sound_device_and_without_a_word_and_saves_when_it_is_ended()
+    {
+        var preferences = Path.Combine(Platform.DataFolder, "preferences");
+        using var program = StartProgram(Platform.DataFolder, ("SDL_AUDIO_DRIVER", "alsa"), ("ALSA_CONFIG_PATH", "/dev/null"));
+        Eventually(() => File.Exists(preferences) || program.HasExited);
+        Process.Start("sh", ["-c", $"kill {program.Id}"]).WaitForExit();
+        var (code, text) = End(program);
+        Assert.Equal(0, code);
+        Assert.DoesNotMatch("ALSA|error", text);
+        Assert.NotEmpty(new FilePreferenceStore(preferences).Entries);
+    }
 
     [Fact]
     public void The_program_says_in_a_sentence_that_it_can_not_save()
     {
-        var (code, text) = Run("--data", "/dev/null/data");
-        Assert.Equal(1, code);
-        Assert.Equal("The game can't save in '/dev/null/data'. Please make this folder writable, or choose another one: --data <folder>.", text.Trim());
+        using var program = StartProgram("/dev/null/data");
+        Assert.Equal((1, "The game can't save in '/dev/null/data'. Please make this folder writable, or choose another one: --data <folder>."), End(program));
     }
 
-    private static void Frames(WindowHost window, int count)
+    [Fact]
+    public void The_program_says_that_it_has_no_display_instead_of_running_unseen()
     {
-        for (var i = 0; i < count; i++) window.RunFrame();
+        using var program = StartProgram(Platform.DataFolder, ("DISPLAY", ":9999"), ("WAYLAND_DISPLAY", "none"));
+        var (code, text) = End(program);
+        Assert.Equal(1, code);
+        Assert.Contains("No window can be opened", text);
+    }
+
+    /// <summary>The way is stepped in frames of a fixed length: no deadline of the game passes on a slow machine.</summary>
+    private static void StepUntil(Func<bool> holds)
+    {
+        Eventually(holds, () => Frames(1));
+        Frames(100);
+    }
+
+    private static void GoToTheHub(WindowHost window)
+    {
+        GameStart.Run();
+        MenuManager.GiveFirstValues();
+        Logic.FirstTime = true;
+        StepUntil(() => MenuManager.IsFirstInteractiveReady);
+        window.RunFrame();
+    }
+
+    private static void ClickPlay(WindowHost window, float pointsPerPixel)
+    {
+        var at = Interface.ToPixels(Interface.Find("Play")!.Middle) * pointsPerPixel;
+        Send(window, Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, at));
+        Send(window, Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, at));
+        StepUntil(() => MenuManager.instance!.gameMenu.onScene);
+        window.RunFrame();
+
+        static SDL_Event Button(SDL_EventType type, Vector2 at) => new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = at.X, y = at.Y } };
+    }
+
+    private static unsafe void Send(WindowHost window, SDL_Event e)
+    {
+        Assert.True(SDL_PushEvent(&e));
+        window.RunFrame();
     }
 
     /// <summary>The window's picture is the one that the same game draws without a window, but for single pixels.</summary>
@@ -111,13 +183,18 @@ public sealed class WindowTests : IClassFixture<VirtualDisplay>, IDisposable
         Assert.InRange(difference / count / 3, 0, 3);
     }
 
-    private (int Code, string Text) Run(params string[] arguments)
+    private static Process StartProgram(string data, params (string Name, string Value)[] variables)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(DataFolder).Assembly.Location, .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        if (_display.Name is { } name) start.Environment["DISPLAY"] = name;
-        using var program = Process.Start(start)!;
-        var text = program.StandardError.ReadToEnd();
+        var start = new ProcessStartInfo("dotnet", [typeof(DataFolder).Assembly.Location, DataFolder.Option, data]) { RedirectStandardError = true };
+        foreach (var (name, value) in variables) start.Environment[name] = value;
+        return Process.Start(start)!;
+    }
+
+    private static (int Code, string Text) End(Process program)
+    {
+        var text = program.StandardError.ReadToEndAsync();
+        if (!program.WaitForExit(Patience)) program.Kill();
         program.WaitForExit();
-        return (program.ExitCode, text);
+        return (program.ExitCode, text.Result.Trim());
     }
 }

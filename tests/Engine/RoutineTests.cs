@@ -173,7 +173,7 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
-    public async Task Results_of_tasks_arrive_on_the_frame_loop()
+    public void Results_of_tasks_arrive_on_the_frame_loop()
     {
         var game = Environment.CurrentManagedThreadId;
         var arrived = 0;
@@ -183,12 +183,7 @@ public class RoutineTests : EngineTest
             arrived = Environment.CurrentManagedThreadId;
         }
         _host.Schedule("load", Load, 0);
-        for (var i = 0; i < 200 && arrived == 0; i++)
-        {
-            Frames(1);
-            Thread.Sleep(1);
-        }
+        Eventually(() => arrived != 0, () => Frames(1));
         Assert.Equal(game, arrived);
-        await Task.CompletedTask;
     }
 }

@@ -26,6 +26,9 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <param name="waitForScreen">False shows as many frames as the machine can draw, for measuring.</param>
     public WindowHost(string title, int width = 1280, int height = 720, bool gpu = true, bool waitForScreen = true)
     {
+        // Skia finds OpenGL through X11. Left to itself, SDL would also settle for a window that nobody can see.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        SDL_SetHint(SDL_HINT_APP_ID, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HostException($"No window can be opened: {SDL_GetError()}.");
         _waitsForScreen = waitForScreen;
         _draw = Draw;
@@ -39,7 +42,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         }
         if (_target is null)
         {
-            Log.Warning($"There is no OpenGL 3.3 on this machine. The picture is drawn by the processor, in a smaller size.");
+            Log.Warning("There is no OpenGL 3.3 on this machine. The picture is drawn by the processor, in a smaller size.");
             _window = SDL_CreateWindow(title, width, height, flags);
             if (_window is null) throw new HostException($"No window can be opened: {SDL_GetError()}.");
             _target = new CpuTarget(_window);
@@ -74,6 +77,19 @@ public sealed unsafe partial class WindowHost : IDisposable
         if (passed > LongestFrame) Clock.Skip(passed - LongestFrame);
         GameLoop.Step(Math.Min(passed, LongestFrame), _draw);
         if (_waitsForScreen) Rest(now);
+    }
+
+    /// <summary>Gives the window its picture for the task bar.</summary>
+    public void SetIcon(Art icon)
+    {
+        const int size = 128;
+        using var pixels = new SKBitmap(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        icon.Show(surface.Canvas, SKRect.Create(12, 12, size - 24, size - 24));
+        surface.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        var picture = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(_window, picture);
+        SDL_DestroySurface(picture);
     }
 
     /// <summary>Asks for another size in points; the system may take a moment or refuse.</summary>

@@ -15,6 +15,7 @@ internal static unsafe class SoundDevice
     public static bool Open()
     {
         if (_stream is not null) return true;
+        Alsa.Hush();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = SoundData.Rate };

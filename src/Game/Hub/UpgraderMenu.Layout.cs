@@ -57,7 +57,7 @@ public sealed partial class UpgraderMenu
     {
         var village = VillageBackdrop.Create();
         // Trees and a fence behind the hero, not a house.
-        village.Position = new System.Numerics.Vector2(-460 / Sprite.PixelsPerUnit, VillageScene.Ground);
+        village.Position = new System.Numerics.Vector2(-460 / Sprite.PixelsPerUnit, (540 - Backdrop.Feet) / Sprite.PixelsPerUnit);
         return new SceneObject("World") { Children = { village, new SceneObject("Camera") { Components = { new Camera() } } } };
     }
 

@@ -20,11 +20,7 @@ public class SoundManagerTests : EngineTest
     private static void Load(SoundClip clip)
     {
         Assert.True(clip.Load());
-        for (var i = 0; i < 500 && clip.State == AudioDataState.Loading; i++)
-        {
-            Thread.Sleep(2);
-            Frames(1, 0);
-        }
+        Eventually(() => clip.State != AudioDataState.Loading, () => Frames(1, 0));
         Assert.Equal(AudioDataState.Loaded, clip.State);
     }
 
@@ -238,11 +234,7 @@ public class SoundManagerTests : EngineTest
         SoundManager.Play(clip, loop: true);
         Assert.Equal(0, HearNow().Left);
         rendering.Set();
-        for (var i = 0; i < 500 && clip.Length == 0; i++)
-        {
-            Thread.Sleep(2);
-            Frames(1, 0);
-        }
+        Eventually(() => clip.Length > 0, () => Frames(1, 0));
         Assert.Equal(0.5f, HearNow().Left, 2);
     }
 
