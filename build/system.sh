@@ -57,7 +57,8 @@ need_packages() {
 # Builds without a word unless something is wrong.
 build() {
   echo "Building."
-  dotnet build "$@" --nologo -v quiet -tl:off -clp:NoSummary || return
+  local said
+  said=$(dotnet build "$@" --nologo -v quiet -tl:off 2>&1) || { echo "$said"; return 1; }
   compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
   if command -v npm >/dev/null; then
     echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."

@@ -138,7 +138,6 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     private static void GoToTheHub(WindowHost window)
     {
         GameStart.Run();
-        MenuManager.GiveFirstValues();
         Logic.FirstTime = true;
         StepUntil(() => MenuManager.IsFirstInteractiveReady);
         window.RunFrame();

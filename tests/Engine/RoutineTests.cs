@@ -110,6 +110,29 @@ public class RoutineTests : EngineTest
         Assert.Equal("r ends", Seen[^1]);
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_routine_starts_only_on_an_active_and_enabled_owner(bool isActive, bool isEnabled)
+    {
+        (_host.Object.Active, _host.Enabled) = (isActive, isEnabled);
+        Assert.True(_host.StartRoutine(Steps("r")).IsDone);
+        Assert.Empty(Seen);
+        Assert.Equal(LogLevel.Error, Assert.Single(Lines).Level);
+    }
+
+    [Fact]
+    public void Each_kind_of_wait_ends_at_its_own_moment_of_the_frame()
+    {
+        _host.StartRoutine(Steps("end", Wait.EndOfFrame));
+        _host.StartRoutine(Steps("next", [null]));
+        _host.StartRoutine(Steps("physics", Wait.PhysicsStep));
+        _host.Object.Add(new Probe("p", Seen));
+        Seen.Clear();
+        GameLoop.Step(0.02, draw: () => Seen.Add("drawn"));
+        Assert.Equal(["p start", "p step", "physics 1", "p frame", "next 1", "p late", "drawn", "end 1"], Seen.Where(line => !line.EndsWith("ends", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void A_routine_may_stop_itself_from_inside_its_own_step()
     {

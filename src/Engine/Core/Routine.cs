@@ -78,9 +78,9 @@ public sealed class Routine : IOperation
     internal static Routine Start(Component owner, IEnumerator iterator)
     {
         var routine = new Routine(owner, iterator);
-        if (owner.IsDestroyed || owner.Object is null || !owner.Object.ActiveInHierarchy)
+        if (owner.IsDestroyed || !owner.Enabled || owner.Object is null || !owner.Object.ActiveInHierarchy)
         {
-            Log.Error($"{owner.GetType().Name} on '{owner.Object}': a routine cannot start on an inactive object.");
+            Log.Error($"{owner.GetType().Name} on '{owner.Object}': a routine cannot start on an inactive object or a disabled component.");
             routine.Stop();
             return routine;
         }

@@ -44,6 +44,10 @@ public sealed unsafe partial class WindowHost
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.PointerMove(Pixel(e.motion.x, e.motion.y));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !Input.PointerIsDown:
+                // Else a button at the edge would stay lit.
+                Input.PointerMove(-Vector2.One);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when Button(e.button.Button) is { } button:
                 // The press goes on when the pointer leaves the window.
                 SDL_CaptureMouse(true);

@@ -11,10 +11,12 @@ public class GalleryTests : EngineTest
     [InlineData(2400, 1080)]
     public void The_kit_is_drawn_at_every_ratio(int width, int height)
     {
-        Screen.Report(width, height);
-        Open(Gallery());
-        Frames(60);
-        Picture($"kit-{width}x{height}", width, height);
+        using var host = new HeadlessHost(width, height);
+        var gallery = Gallery();
+        Open(gallery);
+        host.Step(60).Picture($"kit-{width}x{height}").Look().Dispose();
+        Assert.Empty(Lines);
+        Assert.All(gallery.AllWidgets<Pressable>(), widget => Assert.Same(widget, Interface.Hit(widget.Middle)));
     }
 
     private static Sprite Icon(string name) => ArtLibrary.Sprite($"icons/{name}");
@@ -126,14 +128,4 @@ public class GalleryTests : EngineTest
     {
         Picture = Icon(picture), Text = text, Icon = icon is null ? null : Icon(icon), Mark = mark is null ? null : Icon(mark), Colours = colours,
     };
-
-    private static void Picture(string name, int width, int height)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        Interface.Draw(surface.Canvas, new SKSize(width, height));
-        if (Environment.GetEnvironmentVariable("PICTURES") is not { Length: > 0 } folder) return;
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), data.ToArray());
-    }
 }

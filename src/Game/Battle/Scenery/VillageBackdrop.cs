@@ -21,18 +21,6 @@ public static class VillageBackdrop
             new BackdropLayer("Street", 0.55f, Houses(colours), new WideRenderer(Veil())));
     }
 
-    /// <summary>The same with a road of its own that never ends.</summary>
-    public static Backdrop Street()
-    {
-        var backdrop = Create();
-        backdrop.Children.Add(new SceneObject("Road")
-        {
-            Components = { new GroundRenderer(Terrain.Of(StageWorld.Village), new StageGround { left = -4000, right = 4000 }) },
-            Children = { new SceneObject("Beside") { Position = new Vector2(-960, Backdrop.Feet) / Sprite.PixelsPerUnit, Components = { Props(BackdropColours.Village) } } },
-        });
-        return backdrop;
-    }
-
     private static Strip Clouds(BackdropLand land) => new(2600,
         new(land.Cloud(0.95f), 250, 300, 0.95f), new(land.Cloud(0.85f), 800, 215, 0.62f), new(land.Cloud(0.7f), 1150, 360, 0.5f),
         new(land.Cloud(0.95f), 1690, 250), new(land.Cloud(0.6f), 520, 420, 0.45f), new(land.Cloud(0.8f), 2240, 330, 0.7f)) { Drift = 6 };
