@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Dunmere.Tests;
 
 namespace Dunmere.Benchmarks;
@@ -8,6 +9,14 @@ internal sealed class Saves : Measure
     {
         Prefs.Store = new PreferenceStore();
         Logic.ResetRuntimeCaches();
-        yield return new("Capture, write, read and apply three full slots", FullSaves.Measure(rounds: 50), 10, "ms");
+        FullSaves.Fill();
+        var times = new double[51];
+        for (var i = 0; i < times.Length; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            FullSaves.SaveAndRestore();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        yield return new("Capture, write, read and apply three full slots", times.Order().ElementAt(times.Length / 2), 10, "ms");
     }
 }

@@ -1,24 +1,15 @@
-using System.Diagnostics;
-
 namespace Dunmere.Tests;
 
-/// <summary>Three slots full of things, and what it costs to save and restore them.</summary>
+/// <summary>Three slots full of things, and the work of saving and restoring them.</summary>
 public static class FullSaves
 {
-    /// <summary>The best time, in milliseconds, in which the whole state is captured, written, read and applied again.</summary>
-    public static double Measure(int rounds)
+    public static void Fill()
     {
         foreach (var slot in Logic.KnownProgressSlots) Fill(slot);
-        var best = double.MaxValue;
-        for (var i = 0; i < rounds; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            var text = SaveState.CaptureFromPreferences().ToJson();
-            SaveState.FromJson(text)!.ApplyToPreferences();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return best;
     }
+
+    /// <summary>Captures the whole state, writes it, reads it and applies it again.</summary>
+    public static void SaveAndRestore() => SaveState.FromJson(SaveState.CaptureFromPreferences().ToJson())!.ApplyToPreferences();
 
     private static void Fill(string slot)
     {

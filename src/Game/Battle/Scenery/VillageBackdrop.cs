@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Engine.Palette;
 
@@ -66,17 +65,4 @@ public static class VillageBackdrop
     /// <summary>A thin light before the houses pushes them behind the fighters.</summary>
     private static Art Veil() => Art.Draw(new SKRect(0, 420, 16, 820), c =>
         c.Fill(Shape.Rectangle(0, 420, 16, 400), Fill.Down((0, Hex(0xEAF8F4).Fade(0)), (1, Hex(0xEAF8E0).Fade(0.5f)))));
-
-    private static Strip Props(BackdropColours colours)
-    {
-        var ink = colours.Ground.Dark().Dark(0.85f);
-        Art sign = BackdropProps.Sign(), barrel = BackdropProps.Barrel(), stone = BackdropProps.Stone(Hex(0xA99BC9)), mushroom = BackdropPlants.Mushroom();
-        Art tuft = BackdropPlants.Tuft(Hex(0x7FD043), ink), pink = BackdropPlants.Flower(Hex(0xFF6B8E)), white = BackdropPlants.Flower(SKColors.White), orange = BackdropPlants.Flower(Hex(0xFFB03A));
-        return new Strip(Period,
-            new(sign, 440, 846, 0.95f), new(stone, 598, 822, 0.6f), new(barrel, 1772, 836, 0.85f), new(barrel, 1846, 848, 0.95f),
-            new(tuft, 300, 890, 1.1f), new(mushroom, 532, 890, 0.8f), new(pink, 338, 888, 0.9f), new(white, 362, 892, 0.7f), new(tuft, 980, 890, 1.1f),
-            new(orange, 1420, 890, 0.9f), new(tuft, 1460, 892), new(white, 610, 890, 0.8f), new(tuft, 640, 892, 0.9f),
-            new(stone, 2260, 824, 0.7f), new(tuft, 2140, 890), new(pink, 2180, 890, 0.85f), new(mushroom, 2620, 890, 0.75f), new(tuft, 2660, 892, 1.1f),
-            new(barrel, 2960, 838, 0.9f), new(white, 3060, 890, 0.8f), new(orange, 3090, 892, 0.75f), new(tuft, 3360, 890), new(stone, 3520, 822, 0.55f), new(tuft, 3700, 892, 0.9f)) { Layer = Layers.Background, Order = 400 };
-    }
 }
