@@ -44,6 +44,11 @@ public class RigTests : EngineTest
     [InlineData("hopper")]
     [InlineData("boar")]
     [InlineData("mortar")]
+    [InlineData("gargoyle")]
+    [InlineData("knight")]
+    [InlineData("crab")]
+    [InlineData("drake")]
+    [InlineData("yeti")]
     public void Every_figure_has_the_motions_of_a_fight_and_stands_on_the_ground(string name)
     {
         var rig = new CharacterRig(name);

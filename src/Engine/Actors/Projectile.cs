@@ -16,6 +16,9 @@ public sealed class Projectile : Component
     /// <summary>Goes on through opponents.</summary>
     public bool IsPiercing;
 
+    /// <summary>Flies past ground, as what is shot down over a ledge must.</summary>
+    public bool PassesGround;
+
     /// <summary>Played where it hits.</summary>
     public Feedback? HitFeedbacks;
 
@@ -43,7 +46,7 @@ public sealed class Projectile : Component
 
     protected internal override void OnTriggerEnter(Collider other)
     {
-        if (other is { IsGround: true, IsOneWay: false }) End();
+        if (!PassesGround && other is { IsGround: true, IsOneWay: false }) End();
     }
 
     private void End()

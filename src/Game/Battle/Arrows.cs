@@ -20,7 +20,15 @@ public static class Arrows
         return o;
     }
 
-    public const float WaveHeight = 0.9f;
+    public const float WaveHeight = 0.9f, EmberSpeed = 14;
+
+    public static SceneObject Ember() => Make("Ember", new DetectSide(), new Projectile { Speed = EmberSpeed, Seconds = 1.1f, PassesGround = true, HitFeedbacks = Splinters(FighterArt.Flame, 0.5f) }, FighterArt.Ember, 0.6f);
+
+    public static SceneObject Bubble() => Make("Bubble", new DetectSide(), new Projectile { Speed = 8, Seconds = 1.6f, HitFeedbacks = Splinters(FighterArt.Drop, 1) }, FighterArt.Foam, 1);
+
+    public static SceneObject Snow() => Make("Snow", new DetectSide(), new Projectile { Speed = 17, Seconds = 1.2f, HitFeedbacks = Splinters(FighterArt.Snow, 0.35f) }, FighterArt.Snow, 1.1f);
+
+    private static FlareFeedback Splinters(Art art, float size) => new(art, FlareKind.Splinter, count: 6, size: size);
 
     private static SceneObject Make(string name, DetectSide side, Projectile flight, Art? picture = null, float height = 0.3f) => new(name)
     {

@@ -26,6 +26,35 @@ public static class FighterArt
         c.Fill(Shape.Path("M0 -28Q10 -12 6 -2Q0 4 -6 -2Q-10 -12 0 -28z"), Hex(0xFFF3A0));
     });
 
+    public static Art Ember { get; } = Art.Draw(new SKRect(-52, -52, 52, 52), c =>
+    {
+        c.Fill(Shape.Ellipse(0, 0, 50), Fill.Round(0.5f, (0.4f, Lava.Fade(0.6f)), (1, Lava.Fade(0))));
+        c.Outlined(Shape.Star(0, 0, 33, 23, 8, rounding: 4), Lava, Ink, 6);
+        c.Fill(Shape.Ellipse(-2, -2, 15), Hex(0xFFE48A));
+    });
+
+    public static Art Snow { get; } = Art.Draw(new SKRect(-58, -58, 60, 62), c =>
+        c.Form(Shape.Ellipse(0, 0, 48), Hex(0xF6FBFF), new FormStyle { Line = 8, Shade = new(10, 11), ShadowColour = Hex(0xA8C8F0) }));
+
+    public static Art Foam { get; } = Art.Draw(new SKRect(-70, -50, 50, 50), c =>
+    {
+        foreach (var (x, y, r) in new (float, float, float)[] { (-52, 18, 13), (-38, -24, 17), (8, 0, 36) })
+        {
+            c.Outlined(Shape.Ellipse(x, y, r), Hex(0xA8ECFF).Fade(0.8f), Hex(0x2456B8), 5);
+            c.Fill(Shape.Ellipse(x - r * 0.35f, y - r * 0.4f, r * 0.26f), SKColors.White);
+        }
+    });
+
+    public static Art Drop { get; } = Art.Draw(new SKRect(-16, -22, 16, 16), c =>
+        c.Outlined(Shape.Path("M0 -18Q12 -2 11 4Q8 13 0 13Q-8 13 -11 4Q-12 -2 0 -18z"), Hex(0xC8F4FF), Hex(0x2F7FC8), 4));
+
+    /// <summary>The exclamation mark over somebody who has lain in wait.</summary>
+    public static Art Alarm { get; } = Art.Draw(new SKRect(-28, -60, 28, 56), c =>
+    {
+        c.Outlined(Shape.Polygon(8, (-20, -52), (20, -52), (9, 14), (-9, 14)), Fill.Down((0, Hex(0xFFF6A8)), (1, Gold)), Ink, 7);
+        c.Outlined(Shape.Ellipse(0, 36, 13), Gold, Ink, 7);
+    });
+
     public static Art Heart { get; } = Art.Draw(new SKRect(-24, -24, 24, 24), c =>
         c.Outlined(Shape.Path("M0 19C-26 2 -20 -18 -8 -17Q-2 -16 0 -9Q2 -16 8 -17C20 -18 26 2 0 19z"), Fill.Down((0, Hex(0xC4F0A8)), (1, HeroHealth)), Ink, 5));
 

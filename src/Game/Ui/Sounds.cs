@@ -71,6 +71,9 @@ public static class Sounds
     public static readonly SoundClip InvincibleOff = Effect("invincible-off");
     public static readonly SoundClip Revive = Effect("revive");
     public static readonly SoundClip BossRoar = Effect("boss-roar");
+    public static readonly SoundClip FireBreath = Effect("fire-breath");
+    public static readonly SoundClip BridgeFalls = Effect("bridge-falls");
+    public static readonly SoundClip Rustle = Effect("rustle");
     public static readonly SoundClip WinJingle = Effect("win-jingle");
     public static readonly SoundClip DefeatJingle = Effect("defeat-jingle");
 

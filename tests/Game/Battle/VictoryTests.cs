@@ -20,7 +20,7 @@ public sealed class VictoryTests : RunningBattleTest
         DataManager.instance!.chest.Clear();
         Win(1);
         Assert.Equal((1, 1, 1), (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.Step));
-        Assert.Equal(("VICTORY!", "The Village Meadow"), (TextOf("Headline"), TextOf("StageTitle")));
+        Assert.Equal(("VICTORY!", "The Mill Bridge"), (TextOf("Headline"), TextOf("StageTitle")));
         Assert.NotEmpty(DataManager.instance.chest);
         Assert.False(Menus.goodEvent);
 

@@ -43,5 +43,17 @@ public sealed class FlareKind(float seconds, Func<float, float, FlarePose> pose)
         new(0.35f + 0.75f * Ease.Out(t / 0.42f), 1 - Ease.In(t / 0.42f),
             new Vector2((seed - 0.5f) * 130 * Ease.Out(t / 0.42f), 26 * (seed * 5.7f % 1) * t / 0.42f), seed * 90));
 
+    /// <summary>A piece of something that bursts: flies up and aside, tumbles and falls.</summary>
+    public static FlareKind Splinter { get; } = new(0.5f, static (t, seed) =>
+    {
+        var wild = seed * 7.31f % 1;
+        return new FlarePose(0.7f + 0.5f * wild, MathF.Min(1, (0.5f - t) / 0.15f),
+            new Vector2((seed - 0.5f) * 700 * t, (380 + 420 * wild) * t - 1500 * t * t), (0.5f - seed) * 500 * t);
+    });
+
+    /// <summary>A tongue of a jet, drawn upright: shoots ahead lying down, and swells on its way.</summary>
+    public static FlareKind Jet { get; } = new(0.34f, static (t, seed) =>
+        new(0.5f + 4 * t, MathF.Min(1, (0.34f - t) / 0.1f), new Vector2(330, (seed - 0.75f) * 130) * (t / 0.34f), 80 + 20 * seed));
+
     private static float Arc(float t) => 4 * t * (1 - t);
 }

@@ -5,9 +5,9 @@ namespace Engine;
 
 public sealed partial class CharacterRig
 {
-    private const float Whitens = 0.06f, Squashed = 0.06f, Stretched = 0.08f, CatchesUp = 0.06f;
+    private const float Whitens = 0.06f, Squashed = 0.06f, Stretched = 0.08f, CatchesUp = 0.06f, Springs = 0.28f, Settles = 0.16f;
 
-    private double _struckAt = double.MinValue, _heldUntil = double.MinValue;
+    private double _struckAt = double.MinValue, _heldUntil = double.MinValue, _sprangAt = double.MinValue, _landedAt = double.MinValue;
     private Vector2 _heldAt;
 
     /// <summary>Stops the picture for a moment, as the one who strikes and the one who is struck both do. The game goes on.</summary>
@@ -26,6 +26,12 @@ public sealed partial class CharacterRig
         Flash = 0.45f;
     }
 
+    /// <summary>Grows out of the ground, a little too far and back.</summary>
+    public void SpringUp() => _sprangAt = Clock.Time;
+
+    /// <summary>Gives in the knees for a moment.</summary>
+    public void ShowLanding() => _landedAt = Clock.Time;
+
     protected internal override void OnFrame()
     {
         if (Flash > 0 && Clock.Time >= _struckAt + Whitens) Flash = 0;
@@ -41,6 +47,8 @@ public sealed partial class CharacterRig
             var side = Object.WorldMatrix.M11 < 0 ? -1 : 1;
             canvas.Translate(back.X * side, -back.Y);
         }
+        if ((float)(Clock.Time - _sprangAt) / Springs is < 1 and var grown) canvas.Scale(0.5f + 0.5f * Ease.Out(grown), 0.05f + 0.95f * Ease.Overshoot(grown));
+        if ((float)(Clock.Time - _landedAt) / Settles is < 1 and var settled) canvas.Scale(1 + 0.14f * (1 - settled), 1 - 0.16f * (1 - settled));
         var since = (float)(Clock.Time - _struckAt);
         if (since < Squashed) canvas.Scale(1.18f, 0.84f);
         else if (since < Squashed + Stretched) canvas.Scale(0.94f, 1.08f);

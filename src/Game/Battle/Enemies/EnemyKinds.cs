@@ -15,7 +15,9 @@ public static class EnemyKinds
 {
     public static IReadOnlyList<EnemyKind> All { get; } =
     [
-        Grunt.Kind, Archer.Kind, Bramble.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Brute.Kind, Warlord.Kind,
+        Grunt.Kind, Archer.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Gargoyle.Kind, Snowball.Kind,
+        Bramble.Kind, Winch.Kind,
+        Brute.Kind, Knight.Kind, Crab.Kind, Drake.Kind, Yeti.Kind, Warlord.Kind,
     ];
 
     public static string Names => string.Join(", ", All.Select(kind => kind.Id));

@@ -19,11 +19,16 @@ public sealed class Wield(string weapon) : BrainAction
 /// <summary>Shouts, so that the ground trembles.</summary>
 public sealed class Roar : BrainAction
 {
+    public static void Of(Character character)
+    {
+        SoundManager.Play(Sounds.BossRoar, at: character.Object.WorldPosition);
+        Camera.Main?.Shake(10, 0.7f);
+    }
+
     public override void Enter(Brain brain)
     {
         brain.Character.Animator?.Play("Ready");
-        SoundManager.Play(Sounds.BossRoar, at: brain.Object.WorldPosition);
-        Camera.Main?.Shake(10, 0.7f);
+        Of(brain.Character);
     }
 
     public override void Act(Brain brain) { }

@@ -40,3 +40,14 @@ public sealed class CrescentFeedback(float reach, float above, float size = 1) :
         SoundManager.Play(Sounds.SwordSwing, at: at);
     }
 }
+
+/// <summary>A jet of fire out of a mouth, which is told for somebody who looks to the right.</summary>
+public sealed class BreathFeedback(Vector2 mouth) : Feedback
+{
+    protected override void Show(Vector2 at, float side)
+    {
+        SoundManager.Play(Sounds.FireBreath, at: at);
+        for (var i = 0; i < 14; i++)
+            Flares.Current?.Show(FighterArt.Flame, FlareKind.Jet, at + mouth with { X = mouth.X * side }, side: MathF.Sign(side), delay: i * 0.022f - 0.08f);
+    }
+}

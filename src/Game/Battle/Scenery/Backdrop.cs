@@ -4,7 +4,11 @@ using SkiaSharp;
 namespace Dunmere;
 
 /// <summary>One layer of a backdrop: what it shows, and how fast it passes by.</summary>
-public sealed record BackdropLayer(string Name, float Speed, params Renderer[] Content);
+public sealed record BackdropLayer(string Name, float Speed, params Renderer[] Content)
+{
+    /// <summary>How fast it goes down when the way leads up. Far things sink less than near ones, and the sky not at all.</summary>
+    public float Sinks { get; init; } = Speed == 0 ? 0 : 0.5f + Speed / 2;
+}
 
 /// <summary>
 /// The world behind and below the fighters. The object stands where the fighters' feet are; its layers count in the
@@ -21,6 +25,8 @@ public sealed class Backdrop : SceneObject
         StageWorld.Castle => CastleBackdrop.Create(),
         StageWorld.Lake => LakeBackdrop.Create(),
         StageWorld.Lava => LavaBackdrop.Create(),
+        StageWorld.Snow => SnowBackdrop.Create(),
+        StageWorld.Fortress => FortressBackdrop.Create(),
         _ => VillageBackdrop.Create(),
     };
 
@@ -31,6 +37,8 @@ public sealed class Backdrop : SceneObject
         StageWorld.Castle => Palette.Hex(0xFFE0B0),
         StageWorld.Lake => Palette.Hex(0xFFDDB0),
         StageWorld.Lava => Palette.Hex(0xFFC66A),
+        StageWorld.Snow => BackdropColours.Snow.Haze,
+        StageWorld.Fortress => BackdropColours.Fortress.SkyFoot,
         _ => Palette.Hex(0xE8F4E4),
     };
 
@@ -41,12 +49,11 @@ public sealed class Backdrop : SceneObject
             var layer = new SceneObject(layers[i].Name)
             {
                 Position = new Vector2(-960, Feet) / Sprite.PixelsPerUnit,
-                // Far things sink less than near ones when the way leads up, and the sky not at all.
                 Components =
                 {
                     new Parallax
                     {
-                        Speed = new Vector2(layers[i].Speed, layers[i].Speed == 0 ? 0 : 0.5f + layers[i].Speed / 2),
+                        Speed = new Vector2(layers[i].Speed, layers[i].Sinks),
                         RestHeight = (Feet - 540) / Sprite.PixelsPerUnit,
                     },
                 },

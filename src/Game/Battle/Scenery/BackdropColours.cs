@@ -53,6 +53,18 @@ public sealed record BackdropColours
         YoungFoliage = Hex(0x9A5A6A), Trunk = Hex(0x4A2A48), Path = Hex(0x8C5A7E), Earth = Hex(0x4A2440), DeepEarth = Hex(0x2A1030),
     };
 
+    public static readonly BackdropColours Snow = new()
+    {
+        SkyTop = Hex(0x24308F), SkyMiddle = Hex(0x5F84DC), Haze = Hex(0xC4CCF8), Ground = Hex(0xF0F4FF), Accent = Hex(0x6FF5C8),
+        SkyFoot = Hex(0xFFE0DC), Cloud = Hex(0xFFEEF4), Mountain = Hex(0x8590DC), Foliage = Hex(0x2A8F8E),
+    };
+
+    public static readonly BackdropColours Fortress = new()
+    {
+        SkyTop = Hex(0x171F52), SkyMiddle = Hex(0x1F6678), Haze = Hex(0x6FC0A4), Ground = Hex(0x5C7CA4), Accent = Hex(0x8CF57A),
+        SkyFoot = Hex(0xA8E8A0), Sun = Hex(0xF2FAC8), Cloud = Hex(0x3E7C92), Mountain = Hex(0x2A4A74),
+    };
+
     public static readonly BackdropColours Lake = new()
     {
         SkyTop = Hex(0x2FA8D8), SkyMiddle = Hex(0x8FE0E8), Haze = Hex(0xD8F2F0), Ground = Hex(0xFFE3A0), Accent = Hex(0xF2706A),

@@ -24,6 +24,13 @@ public sealed class BackdropLand(BackdropColours colours)
         c.Fill(Shape.Ellipse(sun.X, sun.Y, 76), colours.Sun);
     });
 
+    /// <summary>Stars over the whole width of a sky, down to a height.</summary>
+    internal static void Stars(SKCanvas c, int count, int foot)
+    {
+        var random = new Random(4);
+        for (var i = 0; i < count; i++) c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, foot), 1.5f + random.NextSingle() * 2), SKColors.White, 0.3f + random.NextSingle() * 0.6f);
+    }
+
     public Art Cloud(float opacity) => Art.Draw(new SKRect(-160, -120, 160, 40), c => c.Faded(opacity, x => x.Within(Shape.Rounded(-160, -160, 320, 196, 34), cloud =>
     {
         var white = Fill.Between(-112, 40, (0, colours.Cloud), (0.62f, colours.Cloud), (1, colours.Cloud.Mix(colours.SkyTop, 0.24f)));
@@ -93,7 +100,7 @@ public sealed class BackdropLand(BackdropColours colours)
     }
 
     /// <summary>A drawing of a whole period, cut into pieces that a graphics card can hold.</summary>
-    private static Strip Row(float period, float top, float foot, Action<SKCanvas> draw)
+    internal static Strip Row(float period, float top, float foot, Action<SKCanvas> draw)
     {
         var slices = new List<StripPiece>();
         // Each slice reaches a little under the next one, so that no gap shows between them.

@@ -30,8 +30,7 @@ public static class CastleBackdrop
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
         c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
-        var random = new Random(4);
-        for (var i = 0; i < 70; i++) c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, 330), 1.5f + random.NextSingle() * 2), SKColors.White, 0.3f + random.NextSingle() * 0.6f);
+        BackdropLand.Stars(c, count: 70, foot: 330);
         c.Fill(Shape.Ellipse(1480, 230, 330), Fill.Round(0.5f, (0.3f, Hex(0xFFF3D0).Fade(0.5f)), (1, Hex(0xFFF3D0).Fade(0))));
         c.Fill(Shape.Ellipse(1480, 230, 92), Hex(0xFFF6DC));
         foreach (var (x, y, r) in new (float, float, float)[] { (1452, 204, 20), (1512, 246, 15), (1470, 270, 10), (1520, 190, 9) }) c.Fill(Shape.Ellipse(x, y, r), Hex(0xF2DCC0));

@@ -36,7 +36,7 @@ public static class StageProps
         ["toadstool"] = new(() => ForestBackdrop.Mushroom(Clear, Hex(0x5FA8E8))),
         ["knight"] = new(() => CastleBackdrop.Knight(Clear)),
         ["banner"] = new(Standard),
-        ["skull"] = new(() => Art.Draw(new SKRect(-84, -112, 98, 8), c => c.At(0, 0, x => LavaBackdrop.Skull(Clear).Show(x), 0.62f))),
+        ["skull"] = new(() => Smaller(LavaBackdrop.Skull(Clear), 0.62f)),
         ["brazier"] = new(() => LavaBackdrop.Brazier(Clear)),
         ["spire"] = new(() => LavaBackdrop.Spire(Clear, 90, 130)),
         ["ember"] = new(Ember),
@@ -44,6 +44,9 @@ public static class StageProps
         ["nets"] = new(() => LakeBackdrop.Nets(Clear)),
         ["reeds"] = new(() => LakeBackdrop.Reeds(Clear)),
         ["heron"] = new(() => LakeBackdrop.Heron(Clear)),
+        ["fir"] = new(() => Smaller(SnowBackdrop.Fir(Clear), 0.55f)),
+        ["icicles"] = new(() => Smaller(SnowBackdrop.Icicles(Clear), 0.45f)),
+        ["snow"] = new(SnowBackdrop.Heap),
         ["pebbles"] = new(Pebbles),
     };
 
@@ -58,6 +61,8 @@ public static class StageProps
         StageWorld.Castle => ["pebbles", "tuft", "pebbles"],
         StageWorld.Lake => ["sedge", "pebbles", "sedge"],
         StageWorld.Lava => ["ember", "pebbles", "ember"],
+        StageWorld.Snow => ["snow", "snow", "pebbles"],
+        StageWorld.Fortress => ["pebbles"],
         _ => ["tuft", "flower", "tuft", "daisy", "mushroom", "marigold", "tuft"],
     };
 
@@ -68,8 +73,13 @@ public static class StageProps
         StageWorld.Castle => ["barrel", "lantern", "crate", "banner"],
         StageWorld.Lake => ["reeds", "crate", "stone", "barrel", "reeds"],
         StageWorld.Lava => ["spire", "skull", "stone", "grave"],
+        StageWorld.Snow => ["fir", "icicles", "stone", "fir"],
+        StageWorld.Fortress => ["barrel", "skull", "crate"],
         _ => ["stone", "barrel", "bush", "crate", "lantern"],
     };
+
+    private static Art Smaller(Art art, float scale) =>
+        Art.Draw(SKRect.Create(-art.Origin.X * scale, -art.Origin.Y * scale, art.Size.Width * scale, art.Size.Height * scale), c => c.At(0, 0, x => art.Show(x), scale));
 
     private static FormStyle Soft(float line = 6, Action<SKCanvas>? details = null) => new() { Line = line, Shade = new(8, 7), Rim = 3, Details = details };
 

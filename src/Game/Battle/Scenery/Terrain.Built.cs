@@ -20,6 +20,7 @@ public abstract partial class Terrain
     private Art Build(GroundForm form, GroundMaterial material, float width, float deep) => form switch
     {
         GroundForm.Tower => Piece(width, deep, 60, c => DrawTower(c, width, deep)),
+        GroundForm.Drawbridge => Piece(width, 30, 10, c => DrawDrawbridge(c, width)),
         GroundForm.Bridge when material == GroundMaterial.Stone => Piece(width, 170, 40, c => DrawArches(c, width)),
         GroundForm.Bridge => Piece(width, 230, 130, c => DrawBridge(c, width)),
         _ when material == GroundMaterial.Wood => Piece(width, 60, 620, c => DrawHanging(c, width)),
@@ -134,6 +135,20 @@ public abstract partial class Terrain
             c.Form(Shape.Rounded(x - 10, Back - 84, 20, 104, 7), Wood, new() { Line = 5, Ink = Line, Shade = new(6, 0), Rim = 0, Weight = new(0, 2) });
         }
         DrawPlanks(c, 0, width);
+    }
+
+    private void DrawDrawbridge(SKCanvas c, float width)
+    {
+        var iron = Hex(0x8E98D4);
+        var flat = new FormStyle { Line = 5, Ink = Line, Shade = new(4, 5), Rim = 0, Weight = default };
+        DrawPlanks(c, 0, width);
+        foreach (var x in new[] { width * 0.2f, width * 0.55f, width - 40 })
+        {
+            c.Form(Shape.Rounded(x - 15, Back + 2, 30, Lip - Back + 22, 7), iron, flat);
+            for (var y = Back + 20; y < Lip + 20; y += 36) c.Outlined(Shape.Ellipse(x, y, 5), Gold, Line, 3);
+        }
+        c.Form(Shape.Ellipse(8, Lip - 4, 30), iron, flat);
+        c.Outlined(Shape.Ellipse(8, Lip - 4, 11), Gold, Line, 4);
     }
 
     private void DrawArches(SKCanvas c, float width)

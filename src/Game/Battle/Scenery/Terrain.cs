@@ -28,6 +28,8 @@ public abstract partial class Terrain
         StageWorld.Castle => new CastleTerrain(),
         StageWorld.Lava => new LavaTerrain(),
         StageWorld.Lake => new LakeTerrain(),
+        StageWorld.Snow => new SnowTerrain(),
+        StageWorld.Fortress => new FortressTerrain(),
         _ => new VillageTerrain(),
     };
 

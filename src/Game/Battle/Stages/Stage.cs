@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>The world behind and below a stage: which backdrop is drawn.</summary>
-public enum StageWorld { Village, Forest, Castle, Lake, Lava }
+public enum StageWorld { Village, Forest, Castle, Lake, Snow, Lava, Fortress }
 
 /// <summary>What ground is made of: how it looks and how steps sound on it.</summary>
 public enum GroundMaterial { Grass, Wood, Stone }
 
 /// <summary>Land reaches down out of the picture; a platform is as thick as told and may be jumped through from below.</summary>
-public enum GroundForm { Land, Bridge, Platform, Tower }
+public enum GroundForm { Land, Bridge, Platform, Tower, Drawbridge }
 
 /// <summary>
 /// A stage as its designer writes it, in assets/stages. Places are [x, y] in units, y up: the hero starts at x 0, the
@@ -55,6 +55,9 @@ public sealed class StageGround
 
     /// <summary>Flickers and is gone a moment after the hero has stepped on it. There must be ground below.</summary>
     public bool vanishes;
+
+    /// <summary>For a drawbridge: the name of the enemy who holds it up.</summary>
+    public string heldBy = "";
 }
 
 /// <summary>A mark at which the hero jumps when he comes along on the ground.</summary>
@@ -84,14 +87,26 @@ public sealed class StageEnemy
     /// <summary>Is added to the distance from which an archer notices the hero.</summary>
     public float sight;
 
-    /// <summary>Appears only when an ambush calls him.</summary>
+    /// <summary>Appears only when an ambush or another enemy calls him.</summary>
     public bool hidden;
+
+    public StageCall[] calls = [];
 
     /// <summary>Can hardly be beaten before a rebirth.</summary>
     public PrestigeGate? gate;
 
     /// <summary>Hits softer, and never kills in one blow, once the player has been reborn.</summary>
     public bool easeAfterPrestige;
+}
+
+/// <summary>An enemy's call for help.</summary>
+public sealed class StageCall
+{
+    /// <summary>The share of his health at which he calls.</summary>
+    public float below = 0.5f;
+
+    /// <summary>The names of those who come.</summary>
+    public string[] enemies = [];
 }
 
 /// <summary>A corner of the line that the hero follows, perhaps with a mark on the progress bar.</summary>
@@ -103,7 +118,7 @@ public sealed class StagePoint
 
 public enum StageZoneKind
 {
-    Revive, Bow, Quests, Wardrobe, Dungeon, Booster, Ambush, Water, Music, Anvil, GreedTotem, Grass, Princess, OneWayDoor,
+    Revive, Bow, Quests, Wardrobe, Dungeon, Booster, Ambush, Water, Lava, Music, Anvil, GreedTotem, Grass, Princess, OneWayDoor,
 }
 
 /// <summary>An area in which something happens when the hero comes.</summary>
@@ -124,6 +139,8 @@ public sealed class StageZone
 
     /// <summary>For music: the track that begins.</summary>
     public MusicTrackId track;
+
+    internal bool IsLiquid => kind is StageZoneKind.Water or StageZoneKind.Lava;
 }
 
 /// <summary>Something to look at that changes nothing: a house, a tree, a barrel.</summary>

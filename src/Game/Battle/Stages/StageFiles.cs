@@ -45,6 +45,7 @@ public static class StageFiles
                 if (stage.jumps[i].height is < 0.5f or > 9) Say($"jumps[{i}].height", "is not between 0.5 and 9");
             }
             Enemies();
+            Bonds();
             Path();
             Zones();
             for (var i = 0; i < stage.props.Length; i++)
@@ -106,11 +107,29 @@ public static class StageFiles
                 if (zone.size.X <= 0 || zone.size.Y <= 0) Say($"zones[{i}].size", "is not above 0");
                 if (zone.kind == StageZoneKind.Booster && zone.booster is < 1 or > 5) Say($"zones[{i}].booster", "is not between 1 and 5");
                 if (zone.kind == StageZoneKind.Music && zone.track == MusicTrackId.None) Say($"zones[{i}].track", "is missing");
-                if (zone.kind != StageZoneKind.Ambush) continue;
-                if (zone.enemies.Length == 0) Say($"zones[{i}].enemies", "is empty");
-                foreach (var name in zone.enemies)
-                    if (!Array.Exists(_stage.enemies, e => e.name == name && e.hidden)) Say($"zones[{i}].enemies", $"'{name}' is no hidden enemy of this stage");
+                if (zone.kind == StageZoneKind.Ambush) AreHidden(zone.enemies, $"zones[{i}].enemies");
             }
+        }
+
+        /// <summary>What names an enemy: the bridge that he holds, the help that he calls.</summary>
+        private void Bonds()
+        {
+            foreach (var (i, piece) in _stage.ground.Index())
+                if (piece.form == GroundForm.Drawbridge && !Array.Exists(_stage.enemies, e => e.name == piece.heldBy && !e.hidden && e.at.X < piece.left))
+                    Say($"ground[{i}].heldBy", $"'{piece.heldBy}' is no enemy who stands before the bridge");
+            foreach (var (i, enemy) in _stage.enemies.Index())
+                foreach (var (k, call) in enemy.calls.Index())
+                {
+                    if (call.below is <= 0 or >= 1) Say($"enemies[{i}].calls[{k}].below", "is not between 0 and 1");
+                    AreHidden(call.enemies, $"enemies[{i}].calls[{k}].enemies");
+                }
+        }
+
+        private void AreHidden(string[] names, string field)
+        {
+            if (names.Length == 0) Say(field, "is empty");
+            foreach (var name in names)
+                if (!Array.Exists(_stage.enemies, e => e.name == name && e.hidden)) Say(field, $"'{name}' is no hidden enemy of this stage");
         }
 
         private void Stands(Vector2 at, string field)

@@ -31,7 +31,10 @@ public static class StageGroundObjects
         var ground = new SceneObject($"Ground_{i}") { Position = new Vector2((piece.left + piece.right) / 2, piece.top) };
         if (!piece.vanishes)
         {
-            foreach (var component in new Component[] { solid, floor, picture }) ground.Add(component);
+            ground.Add(solid);
+            ground.Add(floor);
+            if (piece.form == GroundForm.Drawbridge) Raise(ground, picture, piece);
+            else ground.Add(picture);
             return ground;
         }
         SceneObject seen = new("Ground") { Components = { picture } }, carries = new("Collider") { Components = { solid, floor } };
@@ -39,6 +42,19 @@ public static class StageGroundObjects
         ground.Add(new Collider { IsTrigger = true, Offset = new Vector2(0, 0.2f), Size = new Vector2(width, 0.4f) });
         ground.Add(new HellDoor { ground = seen, collider = carries });
         return ground;
+    }
+
+    private static void Raise(SceneObject ground, GroundRenderer picture, StageGround piece)
+    {
+        var half = new Vector2((piece.right - piece.left) / 2, 0);
+        var bridge = ground.Add(new Drawbridge
+        {
+            Hinge = new SceneObject("Hinge") { Position = -half, Children = { new SceneObject("Deck") { Position = half, Components = { picture } } } },
+            Bar = new SceneObject("Bar") { Components = { new Collider { Offset = new Vector2(0, half.X), Size = new Vector2(2 * half.X) } } },
+            Tip = half,
+        });
+        ground.Children.Add([bridge.Hinge, bridge.Bar]);
+        ground.Add(new EnemyWatch { Marker = piece.heldBy, Reached = _ => bridge.Lower() });
     }
 
     /// <summary>How far a piece stands above the land beside it.</summary>

@@ -19,6 +19,22 @@ public static class StageZones
         return place;
     }
 
+    /// <summary>Lets help come when an enemy who is still alive has lost enough.</summary>
+    public static SceneObject Create(StageEnemy caller, StageCall call, SceneObject markers)
+    {
+        var help = Named(call.enemies, markers);
+        return new SceneObject("Call") { Components = { new EnemyWatch { Marker = caller.name, Share = call.below, Reached = Answer } } };
+
+        void Answer(Enemy? enemy)
+        {
+            if (enemy?.Get<Character>() is not { IsAlive: true } character) return;
+            Roar.Of(character);
+            foreach (var marker in help) Entrance.Show(EnemiesBalancer.instance?.SpawnFromMarker(marker));
+        }
+    }
+
+    private static List<EnemySpawnMarker> Named(string[] names, SceneObject markers) => [.. names.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)];
+
     private static Component Behaviour(StageZone zone, SceneObject markers, Animator? ani) => zone.kind switch
     {
         StageZoneKind.Bow => new BowFoundZone { ani = ani },
@@ -26,8 +42,9 @@ public static class StageZones
         StageZoneKind.Wardrobe => new ComodeFoundZone { ani = ani },
         StageZoneKind.Dungeon => new DungeonFoundZone { ani = ani },
         StageZoneKind.Booster => new BoosterFoundZone { ani = ani, boosterIndex = zone.booster },
-        StageZoneKind.Ambush => new AddEnemy { spawnMarkers = [.. zone.enemies.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)] },
+        StageZoneKind.Ambush => new AddEnemy { spawnMarkers = Named(zone.enemies, markers) },
         StageZoneKind.Water => new WaterOverride(),
+        StageZoneKind.Lava => new LavaPool(),
         StageZoneKind.Music => new MusicStarter { track = zone.track },
         StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
         StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },

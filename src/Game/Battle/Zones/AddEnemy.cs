@@ -37,6 +37,6 @@ public sealed class AddEnemy : Component
     {
         if (_active || !EnemiesBalancer.IsReady) return;
         _active = true;
-        foreach (var marker in spawnMarkers) EnemiesBalancer.instance?.SpawnFromMarker(marker);
+        foreach (var marker in spawnMarkers) Entrance.Show(EnemiesBalancer.instance?.SpawnFromMarker(marker));
     }
 }

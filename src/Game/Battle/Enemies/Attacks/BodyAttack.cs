@@ -10,7 +10,16 @@ public abstract class AttackMove
 }
 
 /// <summary>What an attack may move.</summary>
-public readonly record struct Fighter(Character Character, Body Body, HorizontalMovement? Movement);
+public readonly record struct Fighter(Character Character, Body Body, HorizontalMovement? Movement)
+{
+    /// <summary>Sets off at a speed, to the left when it is below 0.</summary>
+    public void Run(float speed)
+    {
+        if (Movement is null) return;
+        Movement.Speed = MathF.Abs(speed);
+        Movement.Move(MathF.Sign(speed));
+    }
+}
 
 /// <summary>A weapon that is its owner himself: he hurts whom he touches while he leaps, charges or dives.</summary>
 public sealed class BodyAttack : Weapon

@@ -10,9 +10,7 @@ public sealed class Charge(float speed, float distance) : AttackMove
     {
         _left = distance;
         _side = me.Character.Side;
-        if (me.Movement is null) return;
-        me.Movement.Speed = speed;
-        me.Movement.Move(_side);
+        me.Run(_side * speed);
     }
 
     public override bool Step(Fighter me, float seconds)

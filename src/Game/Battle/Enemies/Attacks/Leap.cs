@@ -12,9 +12,7 @@ public sealed class Leap(float height, float farthest) : AttackMove
         var airtime = MathF.Sqrt(2 * height / me.Body.Gravity) + MathF.Sqrt(2 * height / (me.Body.Gravity * me.Body.FallMultiplier));
         me.Body.Jump(height);
         me.Body.Velocity.X = way / airtime;
-        if (me.Movement is null) return;
-        me.Movement.Speed = MathF.Abs(way / airtime);
-        me.Movement.Move(MathF.Sign(way));
+        me.Run(way / airtime);
     }
 
     public override bool Step(Fighter me, float seconds) => (_seconds += seconds) < 0.1f || !me.Body.IsGrounded;
