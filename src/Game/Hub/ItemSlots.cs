@@ -31,7 +31,7 @@ public sealed class ItemSlots : Component
 
     public void ManualUpdate()
     {
-        var reached = Logic.LevelItemAvailable;
+        var reached = StageFiles.NearestIndex(Logic.LevelItemAvailable);
         for (var i = 0; i < items.Length; i++)
         {
             items[i].SetAvailable(i <= reached);

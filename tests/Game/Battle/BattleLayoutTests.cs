@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Dunmere.Tests.Battle;
 
-/// <summary>The screens of a battle in every shape of window.</summary>
+/// <summary>The screens of a battle in every shape of window, and with long words.</summary>
 public sealed class BattleLayoutTests : RunningBattleTest
 {
     private static SKRect PlaceOf(Widget widget) => SKRect.Create(widget.Middle.X - widget.RectSize.Width / 2, widget.Middle.Y - widget.RectSize.Height / 2, widget.RectSize.Width, widget.RectSize.Height);
@@ -20,17 +20,19 @@ public sealed class BattleLayoutTests : RunningBattleTest
     private static void AssertApart(params string[] names) => AssertApart(names.Select(name => Interface.Find(name) ?? throw new InvalidOperationException($"'{name}' is not shown.")));
 
     [Theory]
-    [InlineData(1440)]
-    [InlineData(1920)]
-    [InlineData(2400)]
-    public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(int width)
+    [InlineData(1440, "DE")]
+    [InlineData(1920, "EN")]
+    [InlineData(2400, "RU")]
+    public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(int width, string language)
     {
         (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (900, 1250, 12, 60, 2);
         (Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (12, 4, 10, 5);
         Logic.Iap1 = Logic.FoundBooster_5 = Logic.FoundBooster_1 = true;
         CarryBow(arrows: 12);
         Learn(3, IceSpell, GoldenDome);
-        var game = Fight(width).Until(() => DataManager.RuntimeKilled >= 2).Tap("Freeze").Wait(0.4).Picture($"hud-{width}");
+        var game = Fight(width);
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        game.Until(() => DataManager.RuntimeKilled >= 2).Tap("Freeze").Wait(0.4).Picture($"hud-{width}");
         AssertApart("Boosters", "Stats", "Progress", "ExitBattle", "ArrowLeft", "Freeze", "FreezeHint", "Invincible", "ArrowRight");
         AssertApart(Interface.Find("Progress")!.AllInChildren<LevelProgressMarkerView>().Select(mark => (Widget)mark.Object));
         Assert.Equal(width == 1440 ? 8 : 7, Camera.Main!.Zoom);

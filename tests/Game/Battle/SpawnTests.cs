@@ -35,7 +35,7 @@ public sealed class SpawnTests : BattleTest
     }
 
     [Fact]
-    public void Markers_that_cannot_be_served_are_left_out_and_an_ambush_comes_when_it_is_called()
+    public void Markers_that_cannot_be_served_are_left_out_and_an_ambush_comes_once_when_the_hero_does()
     {
         EnemySpawnMarker ambush = new() { enemyId = "grunt", spawnOnTriggerOnly = true, rank = EnemyRank.Elite };
         Spawn([Row("grunt"), Row("dragon"), Row("bramble", stage: 1)],
@@ -44,8 +44,15 @@ public sealed class SpawnTests : BattleTest
         Assert.Equal("m4", Spawned.Single().remoteStatMarkerId);
         Assert.Equal(["[EnemiesBalancer] Enemy prefab is missing. stage=1 enemyId=dragon"], Errors);
 
-        var late = EnemiesBalancer.instance!.SpawnFromMarker(ambush)!;
-        Frames(3);
+        var hero = new SceneObject(HeroObject.Name) { Components = { new Collider(), new Body { Gravity = 0 } } };
+        Scenes.Active!.Add(hero);
+        Scenes.Active.Add(new SceneObject("Ambush") { Position = new(50, 0), Components = { new Collider { IsTrigger = true }, new AddEnemy { spawnMarkers = [ambush] } } });
+        foreach (var x in new[] { 50, 40, 50 })
+        {
+            hero.Position = new(x, 0);
+            Frames(3);
+        }
+        var late = Spawned.Single(enemy => enemy.remoteStatMarkerId == "m3");
         Assert.Equal((Spawned.First().health, EnemyRank.Elite), (late.Get<FighterHealth>()!.Maximum, late.rank));
     }
 

@@ -58,6 +58,9 @@ public sealed class VictoryTests : RunningBattleTest
         game.Until(() => Screen.onScene).Wait(1).Tap("WinContinue").Until(() => IsInHub);
         Assert.Equal((last + 1, last), (Logic.LevelItemAvailable, Logic.LevelItemActive));
 
+        game.Tap("hub_stages").Step();
+        Assert.DoesNotContain(Scenes.Find<ItemSlots>()!.items, item => item.id > last && item.CanInteract);
+
         var before = Menus;
         Scenes.Load(GameScene.Name);
         game.Until(() => MenuManager.instance != before && MenuManager.IsFirstInteractiveReady);
