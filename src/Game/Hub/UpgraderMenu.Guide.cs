@@ -34,7 +34,7 @@ public sealed partial class UpgraderMenu
             new(ErrandKind.Learn, FindSkill, "guide_learn",
                 new TutorialHand { tutorialAfterId = SkillHand }) { Tab = skills, Setting = _ => skills.Page },
             new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
-                new TutorialHand { tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0 }) { Tab = hero, Setting = Around<Chest> },
+                new TutorialHand { tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0 }) { Tab = hero, Setting = Around<Chest>, PointsDown = true },
             new(ErrandKind.Brew, () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null, "guide_brew",
                 new TutorialHand { tutorialAfterId = BrewHand }) { Tab = hero, Setting = Around<Panel> },
             new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",

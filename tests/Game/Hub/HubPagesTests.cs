@@ -30,6 +30,17 @@ public sealed class HubPagesTests : LootTest
     }
 
     [Fact]
+    public void Gear_that_is_kept_after_the_question_stays_on_the_board()
+    {
+        var game = Open([Gear(LootItemType.Sword, 150)], [Gear(LootItemType.Sword, 100)]);
+        Interface.Tap(Board.chest[0].SpoilButton);
+        game.Wait(0.5).Picture("hub pages/spoil question");
+        Tap("spoil_confirm_keep");
+        ((SpoilConfirmMenu)MenuManager.instance!.spoilConfirmMenu!).BT_Spoil();
+        Assert.Equal((1, 0), (Economy.chest.Count, Logic.Magic));
+    }
+
+    [Fact]
     public void Only_a_stage_that_has_been_reached_can_be_chosen()
     {
         Logic.LevelItemAvailable = 4;

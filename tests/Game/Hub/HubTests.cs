@@ -110,6 +110,16 @@ public sealed class HubTests : LootTest
     }
 
     [Fact]
+    public void One_find_that_fails_does_not_cost_the_others()
+    {
+        Open([]);
+        Chance.Source = new FailingOnce(when: static () => Economy.chest.Count > 0);
+        Hub.GenerateLootBatch(4);
+        Assert.Single(Errors);
+        Assert.Equal(3, Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer));
+    }
+
+    [Fact]
     public void A_feature_whose_screen_is_missing_keeps_its_introduction()
     {
         Open([]);
@@ -134,5 +144,24 @@ public sealed class HubTests : LootTest
         if (stat == HeroStat.HP) Logic.UpgradeRankHP++;
         else if (stat == HeroStat.ATK) Logic.UpgradeRankATK++;
         else Logic.UpgradeRankDEF++;
+    }
+
+    private sealed class FailingOnce(Func<bool> when) : IChanceSource
+    {
+        private readonly SeededChance _chance = new(1);
+        private bool _hasFailed;
+
+        public int Next(int low, int high) => Source.Next(low, high);
+        public float NextFloat() => Source.NextFloat();
+
+        private SeededChance Source
+        {
+            get
+            {
+                if (_hasFailed || !when()) return _chance;
+                _hasFailed = true;
+                throw new InvalidOperationException("The dice have rolled under the table.");
+            }
+        }
     }
 }

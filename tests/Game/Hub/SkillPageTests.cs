@@ -35,6 +35,31 @@ public sealed class SkillPageTests : LootTest
         Assert.Equal((2, false), (level, isActive));
     }
 
+    [Theory]
+    [InlineData("""{"coins_by_upgrade":[1.5]}""", 25, 1, 38, null)]
+    [InlineData("""{"coins_by_upgrade":[1,0.5]}""", 5, 4, 2, null)]
+    [InlineData("""{"crystals_by_upgrade":[3]}""", 25, 1, 25, null)]
+    [InlineData("""{"coins_by_upgrade":[2,-1]}""", 25, 1, 25, "[SkillUpgradePrice] Remote JSON invalid.")]
+    [InlineData("twice as much", 25, 1, 25, "[SkillUpgradePrice] Failed to parse remote JSON: ")]
+    public void Remote_factors_change_a_price_unless_they_are_unsound(string json, int price, int upgrade, int expected, string? warning)
+    {
+        Open([]);
+        DunmereRemoteTuning.instance!.skill_upgrade_price_config_json = json;
+        var level = new SkillLevelDefinition { upgradeCostCoins = price };
+        Assert.Equal([expected, expected], [SkillPopupMenu.GetUpgradeCost(level, upgrade), SkillPopupMenu.GetUpgradeCost(level, upgrade)]);
+        Assert.Equal(warning is null ? 0 : 1, Lines.Count(line => line.Message.StartsWith(warning ?? "[SkillUpgradePrice]", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_point_that_arrives_on_the_open_page_opens_its_tiles()
+    {
+        Open([]);
+        Tap("hub_skills");
+        DataManager.AddSkillPoint(false);
+        Tap("Skill1");
+        Assert.True(Interface.CanTap(Interface.Find("ToggleSkill")!));
+    }
+
     [Fact]
     public void What_is_refused_leaves_no_trace_in_the_stored_skills()
     {

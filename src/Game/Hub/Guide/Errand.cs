@@ -15,6 +15,9 @@ public sealed record Errand(ErrandKind Kind, Func<Widget?> Find, string HintKey,
     /// <summary>What the player has to see around the widget to understand it.</summary>
     public Func<Widget, Widget?>? Setting { get; init; }
 
+    /// <summary>The hand comes from above, since from below it would hide the setting.</summary>
+    public bool PointsDown { get; init; }
+
     /// <summary>A hand has something to teach about it.</summary>
     public bool IsNew => Array.Exists(Hands, static hand => hand.Active);
 }

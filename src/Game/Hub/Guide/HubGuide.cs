@@ -111,15 +111,12 @@ public sealed class HubGuide : Widget
     /// <summary>From below, or from above at the lower edge, with the words beyond the hand: neither hides what they are about.</summary>
     private void Point(Errand errand, SKRect box, SKRect setting)
     {
-        var way = box.Bottom + HandLength + WordsHeight > RectSize.Height ? -1 : 1;
+        var way = errand.PointsDown || box.Bottom + HandLength + WordsHeight > RectSize.Height ? -1 : 1;
         var tip = new Vector2(box.MidX + Math.Min(0.2f * box.Width, 60), box.MidY + way * (box.Height / 2 - 12));
         _hands[Array.IndexOf(_errands, errand)].Offset = _reminder.Offset = tip;
         _reminder.IsAbove = way < 0;
         foreach (var hand in errand.Hands) hand.IsAbove = way < 0;
-        var y = tip.Y + way * HandLength;
-        // The foot of a card tells why it is meant.
-        if (way > 0 && setting.Bottom - y is > -WordsHeight and < WordsHeight) y = setting.Bottom + WordsHeight;
-        _hint.HangAt(tip.X + 40, y);
+        _hint.HangAt(tip.X + 40, errand.PointsDown && Target != errand.Tab ? setting.Bottom + WordsHeight : tip.Y + way * HandLength);
     }
 
     /// <summary>The ring passes under the number at a button's corner.</summary>

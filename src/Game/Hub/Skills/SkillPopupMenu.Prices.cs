@@ -3,7 +3,11 @@ namespace Dunmere;
 /// <summary>What the next level of a skill costs, and whether the player may have it.</summary>
 public sealed partial class SkillPopupMenu
 {
-    private static readonly RemoteDocument<SkillUpgradePriceRemoteConfig> PriceConfig = new("skill_upgrade_price_config_json", TryNormalizeSkillUpgradePriceConfig);
+    private static readonly RemoteDocument<SkillUpgradePriceRemoteConfig> PriceConfig = new("skill_upgrade_price_config_json", TryNormalizeSkillUpgradePriceConfig)
+    {
+        Damaged = static error => Log.Warning($"[SkillUpgradePrice] Failed to parse remote JSON: {error}"),
+        Rejected = static _ => Log.Warning("[SkillUpgradePrice] Remote JSON invalid. Falling back to asset prices."),
+    };
 
     /// <summary>Factors of the prices, one for each upgrade; the last one holds for all further ones.</summary>
     public sealed class SkillUpgradePriceRemoteConfig
