@@ -137,10 +137,10 @@ public sealed partial class UpgraderMenu
                 new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = PressGlamour },
             ],
         };
-        _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopRight, Margin = (0, 4, 24, 0) });
-        _tabs.Items[1].Children.Add(new Image(Icons.Get("up")) { Height = 36, Anchor = Anchor.TopLeft, Margin = (24, 6, 0, 0), ShowWhen = () => _canUpgradeSkill });
+        _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
+        _tabs.Items[1].Children.Add(new Image(Icons.Get("up")) { Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill });
         _tabs.Items[4].Children.Add(new Image(Icons.Get("lock")) { Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen });
-        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0) { Anchor = Anchor.TopRight, Margin = (0, 4, 24, 0) });
+        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
         return new Widget("Pages")
         {
             Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),

@@ -14,7 +14,7 @@ public sealed partial class UpgraderMenu
 
     public float upgradeUnlockCloseDelay = 0.4f;
     public SKColor capInfoNormalColor = SKColors.White;
-    public SKColor capInfoWarningColor = Palette.Gold;
+    public SKColor capInfoWarningColor = Palette.Hex(0xFFF06A);
 
     /// <summary>The lead at which a stat is locked, 0 for never. Takes over the settings' delay as well.</summary>
     public int GetUpgradeRankThreshold()
