@@ -96,6 +96,7 @@ public sealed class HubTests : LootTest
         Return();
         Assert.Equal([19, 21], Economy.chest.Select(item => item.amount).Order());
 
+        MakeEveryRollAFind();
         (Logic.Step, DataManager.RuntimeLootBuffer) = (8, 6);
         Assert.Equal([4, 2, 0], [NewFinds(), NewFinds(), NewFinds()]);
 
@@ -113,6 +114,7 @@ public sealed class HubTests : LootTest
     public void One_find_that_fails_does_not_cost_the_others()
     {
         Open([]);
+        MakeEveryRollAFind();
         Chance.Source = new FailingOnce(when: static () => Economy.chest.Count > 0);
         Hub.GenerateLootBatch(4);
         Assert.Single(Errors);
@@ -128,6 +130,8 @@ public sealed class HubTests : LootTest
         Assert.Equal(MenuManager.instance!.arena is null, FeatureUnlockPresentationQueue.IsPending(FeatureUnlockPresentationId.Dungeon));
         Assert.Empty(Errors);
     }
+
+    private static void MakeEveryRollAFind() => Economy.GetDropQualitySettings()!.noneWeight = 0;
 
     private static void Return()
     {

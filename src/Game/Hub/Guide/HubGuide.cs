@@ -11,14 +11,14 @@ public sealed class HubGuide : Widget
 {
     private const float RingGap = 7, Ripple = 20, BeatSeconds = 1.1f, FadeSeconds = 0.2f, HandLength = 172, WordsHeight = 56;
 
-    private static readonly SKPaint Stroke = new() { IsAntialias = true, IsStroke = true };
+    private static readonly SKPaint Stroke = new() { IsAntialias = true, IsStroke = true }, Veil = new() { IsAntialias = true };
 
     private readonly Errand[] _errands;
     private readonly Widget[] _hands;
     private readonly TutorialHand _reminder = new() { Name = "Reminder", Anchor = Anchor.TopLeft, Active = false };
     private readonly Bubble _hint = new() { Name = "Hint", Active = false };
     private readonly Label _words = new() { Size = 32, Colour = Palette.TextOnCream };
-    private readonly SKRoundRect _hole = new();
+    private readonly SKRoundRect _hole = new(), _whole = new();
     private Widget? _setting;
     private float _darkness;
 
@@ -78,10 +78,10 @@ public sealed class HubGuide : Widget
         if (_darkness > 0 && _setting is not null)
         {
             _hole.SetRect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), 30, 30);
-            canvas.Save();
-            canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
-            canvas.DrawColor(Palette.Shadow.Fade(0.45f * _darkness), SKBlendMode.SrcOver);
-            canvas.Restore();
+            // Beyond the edges, where a notch keeps the hub away from them.
+            _whole.SetRect(SKRect.Inflate(SKRect.Create(RectSize), RectSize.Width, RectSize.Height));
+            Veil.Color = Palette.Shadow.Fade(0.45f * _darkness);
+            canvas.DrawRoundRectDifference(_whole, _hole, Veil);
         }
         if (Target is null || (IsIdle && !_hint.Active)) return;
         var box = BoundsOf(Target);
