@@ -51,8 +51,8 @@ public static class GameScene
             gearOfferMenu = Add(new GearOfferMenu()),
             spoilConfirmMenu = Add(new SpoilConfirmMenu()),
             skipMenu = Add(new SkipMenu()),
-            questsMenu = Add(new ComingMenu()),
-            dailyRewardMenu = Add(new ComingMenu()),
+            questsMenu = Add(new ComingMenu("side_quests")),
+            dailyRewardMenu = Add(new ComingMenu("side_daily")),
             tutorialSkillMenu = Add(new TutorialMenu("skill", "skills") { tutorialCount = 0 }),
             tutorialMagicMenu = Add(new TutorialMenu("magic", "cauldron") { tutorialCount = 1 }),
             tutorialLootMenu = Add(new TutorialMenu("loot", "chest") { tutorialCount = 2 }),
@@ -103,9 +103,9 @@ public static class GameScene
         }
     }
 
-    /// <summary>Holds the place of a screen that is being built, and never opens.</summary>
-    private sealed class ComingMenu : Menu
+    /// <summary>Holds the place of a screen that is being built, and only says so.</summary>
+    private sealed class ComingMenu(string nameKey) : Menu
     {
-        public override void Show() { }
+        public override void Show() => LockedNote.Tell(nameKey);
     }
 }

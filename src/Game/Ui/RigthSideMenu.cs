@@ -31,14 +31,13 @@ public sealed class RigthSideMenu : Menu
                     {
                         Gap = 18, Align = Align.Stretch, Children =
                         {
-                            Coming("side_quests"),
-                            Coming("side_daily"),
                             Entry("side_settings", "settings", BT_Settings, static () => Menus?.settingsMenu is not null),
                             Entry("side_help", "help", BT_Help),
                             Entry("side_comics", "story", BT_Comics),
                             Entry("side_awards", "trophy", BT_Awards),
                             Entry("side_score", "podium", BT_Score),
                             Entry("side_rate", "rate", BT_Rate, static () => Menus?.rateMenu is not null, static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
+                            new Row { Gap = 18, Children = { Coming("star", "side_quests"), Coming("chest", "side_daily") } },
                             new Button("close", BT_Close) { Style = ButtonStyle.Danger, Name = "SideClose" },
                         },
                     },
@@ -81,8 +80,7 @@ public sealed class RigthSideMenu : Menu
         return entry;
     }
 
-    /// <summary>What the game does not have yet: named, locked, and not to be pressed.</summary>
-    private static Button Coming(string key) => new(key) { Icon = Icons.Get("lock"), Interactable = false };
+    private static LockedPlace Coming(string icon, string key) => new(icon, key) { Width = 213, Height = 196 };
 
     /// <summary>A place that closes the menu when it is pressed.</summary>
     private sealed class Pressing : Pressable

@@ -41,6 +41,35 @@ public sealed class PrestigePromptTests : GameTest
     }
 
     [Fact]
+    public void The_first_chance_of_a_rebirth_is_shown_once_when_nothing_is_in_the_way()
+    {
+        var game = StartGameInHub().Step(2);
+        var board = Menus.prestigeMenu = new Board();
+        Scenes.Active!.Add(new Canvas("Board") { Active = false, Components = { board } });
+        Logic.LevelItemAvailable = DataManager.instance!.GetRebirthUnlockStage();
+        using (MenuPresentationGate.Reserve("reward", MenuPresentationGate.Priority.Reward)) Run(Menus.CPresentPrestigeUnlockTutorialForCurrentReturn());
+        Assert.True(!board.onScene && Menus.HasPendingPrestigeUnlockTutorial());
+
+        Start(Menus.CPresentPrestigeUnlockTutorialForCurrentReturn());
+        game.Wait(0.5).Tap("ok").Step(2);
+        Assert.True(board.onScene && !Menus.HasPendingPrestigeUnlockTutorial());
+        Assert.False(MenuPresentationGate.HasActiveReservations);
+    }
+
+    [Fact]
+    public void After_a_rebirth_the_board_waits_for_its_turn_and_opens_once()
+    {
+        (Logic.PrestigeLevel, Logic.OpenPrestigeAfterReload) = (1, 1);
+        var game = StartGameInHub();
+        var board = Menus.prestigeMenu = new Board();
+        Scenes.Active!.Add(new Canvas("Board") { Active = false, Components = { board } });
+        Menus.quitMenu.Show();
+        game.Wait(3);
+        Assert.Equal((false, 0), (board.onScene, Logic.OpenPrestigeAfterReload));
+        game.Tap("quit_no").Until(() => board.onScene);
+    }
+
+    [Fact]
     public void A_reload_takes_the_game_back_to_the_hub_with_its_texts()
     {
         var game = StartGameInHub();
@@ -50,4 +79,6 @@ public sealed class PrestigePromptTests : GameTest
         Assert.Equal("PLAY", vendrel.localization.Localization.Get("play"));
         Assert.Empty(Errors);
     }
+
+    private sealed class Board : vendrel.Menu;
 }

@@ -95,15 +95,16 @@ public sealed class SmallScreensTests : GameTest
     }
 
     [Fact]
-    public void Every_button_of_the_side_menu_that_can_be_pressed_leads_somewhere()
+    public void Everything_in_the_side_menu_leads_somewhere_or_says_that_it_is_locked()
     {
-        Logic.LevelItemAvailable = 3;
+        Logic.LevelItemAvailable = 1;
         var game = StartGameInHub();
         Menus.rightSideMenu!.Show();
-        game.Step(2);
-        var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false).ToLookup(b => b.State == ButtonState.Disabled, b => b.Name);
-        Assert.Equal(["side_quests", "side_daily"], entries[true]);
-        foreach (var entry in entries[false].Except(["SideClose"]))
+        game.Wait(0.5).Tap("side_daily").Step();
+        Assert.Equal("DAILY GIFT", ((Label)Interface.Find("LockedName")!).Text);
+        var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false).Select(b => b.Name).Except(["SideClose"]).ToList();
+        Assert.NotEmpty(entries);
+        foreach (var entry in entries)
         {
             Menus.rightSideMenu.Show();
             game.Wait(0.5).Tap(entry).Until(() => Interface.Find("ButtonClose") is not null || Interface.Find("BT_Skip") is not null, what: entry).Wait(0.5);
