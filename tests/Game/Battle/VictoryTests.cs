@@ -34,7 +34,7 @@ public sealed class VictoryTests : RunningBattleTest
     [Fact]
     public void The_screen_tells_what_the_battle_has_brought()
     {
-        (Logic.HP, Logic.ATK, Logic.XP) = (5000, 500, 3);
+        (Logic.HP, Logic.ATK, Logic.XP, Logic.Step) = (5000, 500, 3, 20);
         var game = Fight().Until(() => Screen.onScene, 120).Wait(1.2).Picture("victory");
         var rules = DataManager.instance!;
         Assert.Equal([Logic.Killed, Logic.XP - 3, rules.GetBossCoinBonus(1), rules.GetBossCrystalBonus(1)], Gains());
@@ -42,7 +42,7 @@ public sealed class VictoryTests : RunningBattleTest
         game.Tap("WinContinue").Until(() => IsInHub);
         Logic.LevelItemActive = 0;
         var kills = Logic.Killed;
-        Play(game).Until(() => Screen.onScene, 120).Wait(1.2).Picture("victory-again");
+        Play(game).Until(() => LevelProgressTracker.Instance!.Progress01 > 0.99f, 120).Picture("finish-again").Until(() => Screen.onScene).Wait(1.2).Picture("victory-again");
         Assert.Equal(Logic.Killed - kills, Gains().First());
         Assert.False(Shows("Gain coins") || Shows("StageIcon"));
 

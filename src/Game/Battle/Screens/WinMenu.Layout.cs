@@ -18,7 +18,7 @@ public sealed partial class WinMenu
     protected override SceneObject Layout()
     {
         _continue.Click = BT_Restart;
-        _foe.Children.Add(new Ribbon { Width = 290, Height = 62, Rotation = 14, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 26), Label = { Key = "win_beaten", Size = TextSize.Button } });
+        _foe.Children.Add(new Ribbon { Width = 290, Height = 62, Rotation = 12, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -14), Label = { Key = "win_beaten", Size = TextSize.Button } });
         _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
         return new Widget("Victory")
         {

@@ -7,6 +7,9 @@ public sealed partial class WinMenu : Menu
 {
     private const int LastStage = 18;
 
+    /// <summary>After so many battles of a new player the hub sets the experience itself: what was earned is not kept.</summary>
+    private const int GuidedBattles = 3;
+
     private bool _pressed;
 
     public override void Show()
@@ -24,7 +27,8 @@ public sealed partial class WinMenu : Menu
         if (isFirst || number == LastStage) Present("win_0", number);
         else Present("win_1", 0);
         var (coins, crystals) = isFirst ? GrantFirstVictory(number) : default;
-        ShowGains(("kill", DataManager.RuntimeKilled), ("xp", Universe.instance?.ExperienceGained ?? 0), ("coins", coins), ("crystal", crystals));
+        var experience = Logic.Step < GuidedBattles ? 0 : Universe.instance?.ExperienceGained ?? 0;
+        ShowGains(("kill", DataManager.RuntimeKilled), ("xp", experience), ("coins", coins), ("crystal", crystals));
         SocialManager.instance?.ReportAchievement("boss" + number.ToString(CultureInfo.InvariantCulture));
         DataManager.instance?.TrySpawnElementalChestFromPrestige(true, false, "Boss_" + number.ToString(CultureInfo.InvariantCulture));
 
