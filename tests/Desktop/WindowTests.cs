@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using SDL;
 using SkiaSharp;
 using vendrel.links;
@@ -101,16 +102,19 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         }
     }
 
-    [Fact]
-    public void The_program_runs_without_a_sound_device_and_without_a_word_and_saves_when_it_is_ended()
+    [Theory]
+    [InlineData("ALSA_CONFIG_PATH", "/dev/null", @"^(?!.*(ALSA|error))")]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1", "warning: There is no OpenGL 3.3")]
+    [InlineData("LIBGL_DRIVERS_PATH", "/dev/null", @"^(?!.*X Error)")]
+    public void The_program_runs_without_sound_or_OpenGL_and_saves_when_it_is_ended(string variable, string spoilt, string said)
     {
         var preferences = Path.Combine(Platform.DataFolder, "preferences");
-        using var program = StartProgram(Platform.DataFolder, ("SDL_AUDIO_DRIVER", "alsa"), ("ALSA_CONFIG_PATH", "/dev/null"));
+        using var program = StartProgram(Platform.DataFolder, ("SDL_AUDIO_DRIVER", "alsa"), ("ALSA_CONFIG_PATH", "/dev/null"), (variable, spoilt));
         Eventually(() => File.Exists(preferences) || program.HasExited);
         Process.Start("sh", ["-c", $"kill {program.Id}"]).WaitForExit();
         var (code, text) = End(program);
         Assert.Equal(0, code);
-        Assert.DoesNotMatch("ALSA|error", text);
+        Assert.Matches(new Regex(said, RegexOptions.Singleline), text);
         Assert.NotEmpty(new FilePreferenceStore(preferences).Entries);
     }
 

@@ -35,6 +35,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (gpu)
         {
+            using var forgiven = X11Errors.Forgive();
             GpuTarget.Prepare();
             _window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (_window is not null && GpuTarget.Open(_window, waitForScreen) is { } target) _target = target;
@@ -43,6 +44,8 @@ public sealed unsafe partial class WindowHost : IDisposable
         if (_target is null)
         {
             Log.Warning("There is no OpenGL 3.3 on this machine. The picture is drawn by the processor, in a smaller size.");
+            // Else SDL would try OpenGL once more, to show the finished picture.
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
             _window = SDL_CreateWindow(title, width, height, flags);
             if (_window is null) throw new HostException($"No window can be opened: {SDL_GetError()}.");
             _target = new CpuTarget(_window);

@@ -35,8 +35,4 @@ public static class BackdropProps
 
     public static Art Stone(SKColor colour) => Art.Draw(new SKRect(-52, -50, 50, 12), c =>
         c.Form(Shape.Path("M-40 0Q-46 -26 -24 -34Q-4 -46 18 -34Q42 -26 40 0Q0 8 -40 0z"), colour, new() { Line = 5, Shade = new(7, 9), Rim = 3 }));
-
-    /// <summary>The shadow below a fighter's feet.</summary>
-    public static Art Shadow(float width) => Art.Draw(new SKRect(-width, -width * 0.15f, width, width * 0.15f), c =>
-        c.Fill(Shape.Ellipse(0, 0, width, width * 0.15f), Hex(0x3B2A5A), 0.38f));
 }
