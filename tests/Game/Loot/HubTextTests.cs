@@ -11,6 +11,9 @@ public class HubTextTests : LootTest
     public void No_text_runs_out_of_its_place(string language, int width)
     {
         (Logic.Coins, Logic.Crystals) = (1_234_567, 86_000);
+        Logic.Step = 50;
+        Logic.SetTutorial(2, 1);
+        Logic.SetTutorialHand(TutorialHand.WearHand, 1);
         var board = new List<LootItemData> { GearOffer(LootItemType.Bow, 123_456, "rewarded"), GearOffer(LootItemType.Armor, 99_999, "paid", "two") };
         for (var i = 0; i < 198; i++)
             board.Add(Gear((LootItemType)(i % 4), 10 + 3 * i * i, i % 5, i % 3 == 0 ? "leech_coef" : null, 12.25f));
