@@ -72,7 +72,7 @@ public static class Sounds
     public static readonly SoundClip Revive = Effect("revive");
     public static readonly SoundClip BossRoar = Effect("boss-roar");
     public static readonly SoundClip FireBreath = Effect("fire-breath");
-    public static readonly SoundClip BridgeFalls = Effect("bridge-falls");
+    public static readonly SoundClip Thud = Effect("thud");
     public static readonly SoundClip Rustle = Effect("rustle");
     public static readonly SoundClip WinJingle = Effect("win-jingle");
     public static readonly SoundClip DefeatJingle = Effect("defeat-jingle");

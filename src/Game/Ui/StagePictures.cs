@@ -8,16 +8,20 @@ public static class StagePictures
 {
     private const float Width = 176, Height = 120;
 
-    private static readonly Art[] Worlds =
-    [
-        Draw(BackdropColours.Village, c => BackdropBuildings.House(Palette.Hex(0xE8603C), Palette.Hex(0xFFEBC8), BackdropColours.Village.Air(0.08f)).Show(c), 0.3f),
-        Draw(BackdropColours.Forest, c => BackdropPlants.Tree(BackdropColours.Forest.Foliage, BackdropColours.Forest.Trunk, BackdropColours.Forest.Air(0.05f), tall: true).Show(c), 0.36f),
-        Draw(BackdropColours.Castle, c => BackdropBuildings.Castle(BackdropColours.Castle.Air(0.1f)).Show(c), 0.38f),
-        Draw(BackdropColours.Lava, c => BackdropBuildings.Castle(BackdropColours.Lava.Air(0.15f)).Show(c), 0.38f),
-    ];
+    private static readonly Dictionary<StageWorld, Art> Worlds = new()
+    {
+        [StageWorld.Village] = Draw(BackdropColours.Village, c => BackdropBuildings.House(Palette.Hex(0xE8603C), Palette.Hex(0xFFEBC8), BackdropColours.Village.Air(0.08f)).Show(c), 0.3f),
+        [StageWorld.Forest] = Draw(BackdropColours.Forest, c => BackdropPlants.Tree(BackdropColours.Forest.Foliage, BackdropColours.Forest.Trunk, BackdropColours.Forest.Air(0.05f), tall: true).Show(c), 0.36f),
+        [StageWorld.Castle] = Draw(BackdropColours.Castle, c => BackdropBuildings.Castle(BackdropColours.Castle.Air(0.1f)).Show(c), 0.38f),
+        [StageWorld.Lava] = Draw(BackdropColours.Lava, c => BackdropBuildings.Castle(BackdropColours.Lava.Air(0.15f)).Show(c), 0.38f),
+        [StageWorld.Lake] = Draw(BackdropColours.Lake, c => LakeBackdrop.Hut(BackdropColours.Lake.Air(0.05f), BackdropColours.Lake.Accent).Show(c), 0.3f),
+        [StageWorld.Snow] = Draw(BackdropColours.Snow, c => SnowBackdrop.Fir(BackdropColours.Snow.Air(0.05f)).Show(c), 0.22f),
+        [StageWorld.Fortress] = Draw(BackdropColours.Fortress, c => FortressBackdrop.Tower(BackdropColours.Fortress.Air(0.1f), 170, 200).Show(c), 0.26f),
+    };
 
-    /// <summary>The picture of a stage, counted from 1.</summary>
-    public static Sprite Of(int stage) => new($"stage {stage}", Worlds[stage switch { <= 7 => 0, <= 11 => 1, <= 13 => 2, _ => 3 }]);
+    /// <summary>The picture of a stage, counted from 1. One that has no file yet shows the land in which it will lie.</summary>
+    public static Sprite Of(int stage) => new($"stage {stage}", Worlds[StageFiles.Exists(stage) ? StageFiles.Read(stage).world
+        : stage switch { <= 11 => StageWorld.Forest, <= 13 => StageWorld.Castle, _ => StageWorld.Lava }]);
 
     private static Art Draw(BackdropColours colours, Action<SKCanvas> landmark, float scale) => Art.Draw(Width, Height, c =>
         c.Within(Shape.Rounded(0, 0, Width, Height, 16), x =>

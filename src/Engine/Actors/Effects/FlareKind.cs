@@ -13,7 +13,7 @@ public sealed class FlareKind(float seconds, Func<float, float, FlarePose> pose)
 
     /// <summary>The star where a blow lands.</summary>
     public static FlareKind Star { get; } = new(0.18f, static (t, seed) =>
-        new(t < 0.06f ? 0.4f + 0.6f * t / 0.06f : 1, 1 - Ease.In(MathF.Max(0, (t - 0.06f) / 0.12f)), Angle: seed * 72));
+        new(t < 0.06f ? 0.4f + 0.6f * t / 0.06f : 1 - 0.8f * Ease.In((t - 0.06f) / 0.12f), Angle: seed * 72));
 
     /// <summary>The white arc of a blade.</summary>
     public static FlareKind Crescent { get; } = new(0.12f, static (t, _) =>

@@ -41,11 +41,26 @@ internal static class Paints
             foreach (var old in Filters.Values) old.Dispose();
             Filters.Clear();
         }
+        if (colour == SKColors.White && flash.WithAlpha(255) == SKColors.White) return Filters[key] = Whiten(share);
         var keep = (1 - share) / 255;
         return Filters[key] = SKColorFilter.CreateColorMatrix([
             colour.Red * keep, 0, 0, 0, flash.Red / 255f * share,
             0, colour.Green * keep, 0, 0, flash.Green / 255f * share,
             0, 0, colour.Blue * keep, 0, flash.Blue / 255f * share,
+            0, 0, 0, 1, 0,
+        ]);
+    }
+
+    /// <summary>Adds as much light as a colour has more than ink: with a pale outline a figure would look like a ghost.</summary>
+    private static SKColorFilter Whiten(float share)
+    {
+        const float ink = 0.13f;
+        var gain = 1.5f * share;
+        float red = 0.3f * gain, green = 0.59f * gain, blue = 0.11f * gain;
+        return SKColorFilter.CreateColorMatrix([
+            1 + red, green, blue, 0, -ink * gain,
+            red, 1 + green, blue, 0, -ink * gain,
+            red, green, 1 + blue, 0, -ink * gain,
             0, 0, 0, 1, 0,
         ]);
     }

@@ -34,6 +34,7 @@ internal static class EnemyObject
         var bar = new HealthBar { Size = new Vector2(Math.Clamp(size.X * 72, 120, 240), 20) };
         SceneObject fire = FighterEffects.Fire(size), ice = FighterEffects.Ice(size);
         (enemy.burn, enemy.ice) = (fire, ice);
+        if (Medals.Of(rig) is { } face) enemy.eliteIconOverride = enemy.bossIconOverride = new Sprite(rig, face);
         enemy.IceFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Freeze), new FlareFeedback(FighterArt.Shard, FlareKind.Coin, size.Y / 2, count: 5) };
         return new SceneObject(rig)
         {

@@ -5,6 +5,19 @@ namespace Dunmere;
 /// <summary>What burns, freezes or protects a fighter, as objects that are switched on and off.</summary>
 internal static class FighterEffects
 {
+    public const string DripName = "Drip";
+
+    /// <summary>Drops that fall from somebody who is wet.</summary>
+    public static SceneObject Drip(Vector2 size) => new(DripName)
+    {
+        Active = false,
+        Position = new Vector2(0, size.Y * 0.6f),
+        Components =
+        {
+            new Particles { Pictures = [FighterArt.Drop], Rate = 9, Duration = 0, Life = (0.4f, 0.5f), Speed = 0, Gravity = new Vector2(0, -14), Size = (0.35f, 0.5f), Area = size * new Vector2(1.4f, 0.5f), Order = 5 },
+        },
+    };
+
     /// <summary>Flames that climb up a body of that size.</summary>
     public static SceneObject Fire(Vector2 size) => new("Fire")
     {

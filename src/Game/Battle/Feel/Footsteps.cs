@@ -14,6 +14,9 @@ public sealed class Footsteps : Component
     private bool _wasGrounded = true;
     private float _fall;
 
+    /// <summary>What he wades in, if anything.</summary>
+    public Wading? Pool;
+
     protected override void OnCreated()
     {
         _body = Get<Body>()!;
@@ -37,6 +40,12 @@ public sealed class Footsteps : Component
         if ((_next -= Clock.DeltaTime) > 0) return;
         _next += Pace;
         if (_next < 0) _next = Pace;
+        if (Pool is not null)
+        {
+            _next += Pace;
+            Pool.Splash(Object.WorldPosition.X + 0.6f * _character.Side, drops: 3);
+            return;
+        }
         SoundManager.Play(Floor.Under(_character.Box) switch
         {
             GroundMaterial.Wood => Sounds.StepWood,
@@ -59,6 +68,7 @@ public sealed class Footsteps : Component
         if (_fall < -6)
         {
             SoundManager.Play(Sounds.Land, at: Object.WorldPosition);
+            _character.Model?.Get<CharacterRig>()?.ShowLanding();
             Dust(4, 0.9f, 0);
         }
         _fall = 0;
@@ -66,7 +76,7 @@ public sealed class Footsteps : Component
 
     private void Dust(int count, float size, float behind)
     {
-        if (Flares.Current is not { } flares) return;
+        if (Pool is not null || Flares.Current is not { } flares) return;
         for (var i = 0; i < count; i++)
             flares.Show(FlareArt.Dust, FlareKind.Dust, Object.WorldPosition + new Vector2(behind * _character.Side, 0.15f), size);
     }

@@ -19,7 +19,7 @@ public static class HeroObject
         var shieldBar = new HealthBar { Fill = Palette.Shield, Size = new Vector2(130, 12) };
         var bow = new WeaponHandler
         {
-            Current = new ProjectileWeapon { Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f },
+            Current = new ProjectileWeapon { Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f, UseFeedbacks = new SoundFeedback(Sounds.ArrowShot) },
         };
         return new SceneObject(Name)
         {
@@ -48,7 +48,7 @@ public static class HeroObject
                 {
                     weapon = bow,
                     invincibleField = bubble,
-                    AddHealthFeedbacks = new Feedbacks { new NumberFeedback(NumberArt.Healed, 5.2f), new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f) },
+                    AddHealthFeedbacks = new Feedbacks { new NumberFeedback(NumberArt.Healed, 5.4f), new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f) },
                     AddResurrectFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Revive), new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f), new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9) },
                     InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
                 },
@@ -63,6 +63,7 @@ public static class HeroObject
                 Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = new CrescentFeedback(0.6f, 2) }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
                 bubble,
+                FighterEffects.Drip(Size),
                 new SceneObject("HealthBar") { Position = new Vector2(0, 4.75f), Components = { bar } },
                 new SceneObject("ShieldBar") { Position = new Vector2(0, 4.5f), Components = { shieldBar } },
             },

@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The floor of the warlord's hall: a red runner on slate, over walls that are bound with iron.</summary>
 public sealed class FortressTerrain : Terrain
 {
-    private static readonly SKColor Brick = Hex(0x3E5088), Iron = Hex(0x6A78B0), Runner = Hex(0xC22A52), Witchfire = Hex(0x8CF57A), Deep = Hex(0x1A1A48);
+    private static readonly SKColor Brick = Hex(0x5070A4), Iron = Hex(0x6A78B0), Runner = Hex(0xC22A52), Witchfire = Hex(0x8CF57A), Deep = Hex(0x1A1A48);
 
     protected override SKColor Edge => Stone;
     protected override SKColor Stone => Hex(0x8CA4C4);
@@ -15,15 +15,17 @@ public sealed class FortressTerrain : Terrain
     protected override void DrawTop(SKCanvas c)
     {
         DrawSlabs(c, 0, Period, isEndless: true);
-        c.Fill(Shape.Rectangle(-2, -26, Period + 4, 50), Fill.Down((0, Runner.Lite(0.3f)), (1, Runner.Dark(0.2f))));
-        c.Line(Shape.Path($"M0 -26H{Period}M0 24H{Period}"), Line, 4);
-        c.Line(Shape.Path($"M0 -19H{Period}M0 17H{Period}"), Gold, 4);
-        for (var x = 60f; x < Period; x += 120) c.Fill(Shape.Polygon(2, (x - 20, -1), (x, -9), (x + 20, -1), (x, 7)), Gold, 0.8f);
+        // Slabs reach back into the period before, so the runner must as well.
+        c.Fill(Shape.Rectangle(-120, -26, Period + 122, 50), Fill.Down((0, Runner.Lite(0.3f)), (1, Runner.Dark(0.2f))));
+        c.Line(Shape.Path($"M-120 -26H{Period}M-120 24H{Period}"), Line, 4);
+        c.Line(Shape.Path($"M-120 -19H{Period}M-120 17H{Period}"), Gold, 4);
+        for (var x = -60f; x < Period; x += 120) c.Fill(Shape.Polygon(2, (x - 20, -1), (x, -9), (x + 20, -1), (x, 7)), Gold, 0.8f);
     }
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
         DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Brick, 68);
+        for (var y = top; y < foot; y += 68) c.Line(Shape.Path($"M0 {y}H{Period}"), Deep, 5, 0.6f);
         c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top), Fill.Between(40, 380, (0, Deep.Fade(0)), (1, Deep.Fade(0.7f))));
         for (var x = 120f; x < Period; x += 480)
         {

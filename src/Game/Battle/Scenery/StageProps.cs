@@ -62,7 +62,7 @@ public static class StageProps
         StageWorld.Lake => ["sedge", "pebbles", "sedge"],
         StageWorld.Lava => ["ember", "pebbles", "ember"],
         StageWorld.Snow => ["snow", "snow", "pebbles"],
-        StageWorld.Fortress => ["pebbles"],
+        StageWorld.Fortress => ["pebbles", "ember"],
         _ => ["tuft", "flower", "tuft", "daisy", "mushroom", "marigold", "tuft"],
     };
 

@@ -26,7 +26,12 @@ public static class StageScenery
                 stage.zones.Where(z => z.IsLiquid).Select(z => new SceneObject("Water")
                 {
                     Position = z.at,
-                    Components = { new WaterRenderer(z.size.X, z.size.Y, z.kind == StageZoneKind.Lava) },
+                    Components =
+                    {
+                        new WaterRenderer(z.size.X, z.size.Y, z.kind == StageZoneKind.Lava),
+                        new Collider { IsTrigger = true, Offset = new Vector2(0, z.size.Y / 2), Size = z.size },
+                        new Wading(z.size.Y, z.kind == StageZoneKind.Lava),
+                    },
                 }),
             },
         };

@@ -29,6 +29,7 @@ public sealed class WaterRenderer : Renderer
         canvas.Save();
         canvas.ClipRect(LocalBounds);
         _body.Show(canvas, new SKRect(_box.Left, _box.Top + 12, _box.Right, _box.Bottom), paint);
+        Row(canvas, _box.Top + 62, -14, 0.5f);
         // The far edge of the surface goes the other way, which makes it look wide.
         Row(canvas, _box.Top - 10, -22, 0.5f);
         Row(canvas, _box.Top + 4, 34, 1);

@@ -40,7 +40,12 @@ public static class StageGroundObjects
         SceneObject seen = new("Ground") { Components = { picture } }, carries = new("Collider") { Components = { solid, floor } };
         ground.Children.Add([seen, carries]);
         ground.Add(new Collider { IsTrigger = true, Offset = new Vector2(0, 0.2f), Size = new Vector2(width, 0.4f) });
-        ground.Add(new HellDoor { ground = seen, collider = carries });
+        ground.Add(new HellDoor
+        {
+            ground = seen,
+            collider = carries,
+            GoneFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Rustle), new FlareFeedback(StageProps.Get("stone"), FlareKind.Splinter, above: -0.8f, count: 7, size: 0.7f) },
+        });
         return ground;
     }
 

@@ -15,6 +15,9 @@ public sealed class HellDoor : Component
 
     public bool active;
 
+    /// <summary>Played when it is gone.</summary>
+    public Feedback? GoneFeedbacks;
+
     protected override void OnStart() => ground.Active = true;
 
     protected override void OnTriggerEnter(Collider other)
@@ -37,5 +40,6 @@ public sealed class HellDoor : Component
             ground.Active = !ground.Active;
         }
         ground.Active = collider.Active = false;
+        GoneFeedbacks?.Play(Object.WorldPosition);
     }
 }

@@ -25,6 +25,5 @@ public sealed class LavaPool : Component
         if ((_next -= Clock.DeltaTime) > 0 || _hero is null) return;
         _next = Every;
         _hero.DamageByFire(Math.Max(1, (int)(_hero.Maximum * Share)), Object, 0, 0, Vector2.Zero);
-        SoundManager.Play(Sounds.BurnTick, at: _hero.Object.WorldPosition);
     }
 }

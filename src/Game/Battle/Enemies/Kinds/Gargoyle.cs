@@ -16,7 +16,7 @@ public static class Gargoyle
                     new BrainState("Spit") { Actions = { new LookAtPlayer(), new Aim(Arrows.EmberSpeed), new UseWeapon() }, Changes = { { new Near(20), null, "Wait" } } },
                 },
             },
-            new SceneObject("Mouth") { Components = { new ProjectileWeapon { Projectile = Arrows.Ember, Muzzle = new Vector2(1.1f, 1.5f) } } });
+            new SceneObject("Mouth") { Components = { new ProjectileWeapon { Projectile = Arrows.Ember, Muzzle = new Vector2(1.1f, 1.5f), UseFeedbacks = new SoundFeedback(Sounds.FireBreath) } } });
         o.Get<FighterHealth>()!.ThrownBy = 0;
         return o;
     });
