@@ -9,8 +9,8 @@ public static class Arrows
 
     public static SceneObject OfEnemy() => Make("EnemyArrow", new DetectSide(), new Projectile { Speed = 15, Seconds = 1.8f });
 
-    /// <summary>The ball of a gun. It comes down about 13 units away.</summary>
-    public static SceneObject Ball() => Make("Ball", new DetectSide(), new Projectile { Speed = 13.5f, Gravity = 15, Seconds = 3, HitFeedbacks = new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 4, size: 1.3f) }, FighterArt.Ball, 0.8f);
+    /// <summary>The ball of a gun. Shot steeply, it comes down where a swordsman stands.</summary>
+    public static SceneObject Ball() => Make("Ball", new DetectSide(), new Projectile { Speed = 13, Gravity = 26, Seconds = 3, HitFeedbacks = new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 4, size: 1.3f) }, FighterArt.Ball, 0.8f);
 
     /// <summary>Runs along the ground, so its muzzle must be <see cref="WaveHeight"/> above it.</summary>
     public static SceneObject Wave()

@@ -6,8 +6,10 @@ namespace Dunmere;
 /// <summary>Small things that fly and lie about in a fight, drawn round their middle.</summary>
 public static class FighterArt
 {
-    public static Art Arrow { get; } = Art.Draw(new SKRect(-52, -16, 52, 16), c =>
+    public static Art Arrow { get; } = Art.Draw(new SKRect(-190, -22, 70, 22), c =>
     {
+        c.Scale(1.3f);
+        c.Fill(Shape.Path("M-144 0L-30 -9V9z"), SKColors.White, 0.6f);
         c.Outlined(Shape.Rounded(-40, -4, 70, 8, 3), Palette.Wood, Palette.Ink, 4);
         c.Outlined(Shape.Path("M24 -12L50 0L24 12L30 0z"), Palette.Steel, Palette.Ink, 4);
         c.Outlined(Shape.Path("M-48 -11H-32L-24 0L-32 11H-48L-40 0z"), Hex(0xEC3B5A), Palette.Ink, 4);
@@ -54,6 +56,10 @@ public static class FighterArt
         c.Outlined(Shape.Polygon(8, (-20, -52), (20, -52), (9, 14), (-9, 14)), Fill.Down((0, Hex(0xFFF6A8)), (1, Gold)), Ink, 7);
         c.Outlined(Shape.Ellipse(0, 36, 13), Gold, Ink, 7);
     });
+
+    /// <summary>The lines that a fist leaves in the air, on its way to the right.</summary>
+    public static Art Rush { get; } = Art.Draw(new SKRect(-90, -56, 90, 56), c =>
+        c.Line(Shape.Path("M-60 -38L40 -30M-82 0H20M-60 38L40 30M52 -46Q92 0 52 46"), SKColors.White, 9, 0.9f));
 
     public static Art Heart { get; } = Art.Draw(new SKRect(-24, -24, 24, 24), c =>
         c.Outlined(Shape.Path("M0 19C-26 2 -20 -18 -8 -17Q-2 -16 0 -9Q2 -16 8 -17C20 -18 26 2 0 19z"), Fill.Down((0, Hex(0xC4F0A8)), (1, HeroHealth)), Ink, 5));

@@ -11,6 +11,7 @@ public sealed partial class Universe
         if (hero?.Object.GetInChildren<CharacterRig>() is not { } character) return;
         character.ManualUpdate();
         character.EquipBow();
+        HeroObject.ShowStrikes(hero.Object, hasSword: !character.IsBare(RigLayer.MeleeWeapon1H));
     }
 
     private void DressHeroAtStart()

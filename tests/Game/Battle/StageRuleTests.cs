@@ -50,6 +50,13 @@ public sealed class StageRuleTests : BattleTest
         Assert.True(HeroX < 40, $"He was first hit at {HeroX}.");
     }
 
+    [Fact]
+    public void The_ball_of_a_mortar_comes_down_on_the_hero_who_has_run_up_to_it()
+    {
+        Begin(3, new(44, 0), "mortar");
+        Until(IsHurt, limit: 4);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(100_000, false)]
@@ -86,18 +93,23 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
+    [InlineData(1, "brute", 1)]
     [InlineData(2, "knight", 2)]
     [InlineData(3, "crab", 2)]
     [InlineData(5, "yeti", 3)]
     [InlineData(6, "drake", 1)]
+    [InlineData(7, "warlord", 3)]
     public void A_champion_lands_each_of_his_weapons_and_is_never_run_past(int stage, string kind, int weapons)
     {
         var place = StageFiles.Read(stage).enemies.Single(e => e.enemy == kind).at;
         var champion = Begin(stage, place - new Vector2(16, 0), kind)[0];
+        var health = champion.Get<FighterHealth>()!;
+        health.Current = health.Maximum = 100_000;
         var landed = new HashSet<string>();
         HeroHealth.DamageTaken += taken => landed.Add((taken.Hit.Instigator!.GetInParents<Weapon>()?.Object ?? taken.Hit.Instigator).Name);
-        Frames(600);
+        Frames(4000);
         Assert.Equal(weapons, landed.Count);
-        Assert.True(HeroX < champion.Object.WorldPosition.X);
+        Assert.False(Universe.instance!.IsWon);
+        Assert.InRange(HeroX - champion.Object.WorldPosition.X, -15, 15);
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class CharacterRig
     /// <summary>The look of a layer; none also when nobody has dressed the figure yet.</summary>
     public SpriteGroup? LookOf(RigLayer layer) => _looks[(int)layer];
 
+    /// <summary>Nothing is shown on this layer, not even the figure's own drawing.</summary>
+    public bool IsBare(RigLayer layer) => _isBare[(int)layer];
+
     /// <summary>The drawing of a part: from the look that covers it, else the figure's own.</summary>
     private Art? ArtOf(int i)
     {

@@ -13,6 +13,7 @@ internal static class EnemyObject
         var o = Base(rig, size, new Enemy { longRange = arms[0].Get<ProjectileWeapon>() is not null });
         o.Components.Add(new HorizontalMovement { Speed = speed });
         o.Components.Add(new Body());
+        o.Components.Add(new HoldsHisGround());
         o.Components.Add(new WeaponHandler { Current = arms[0].Get<Weapon>() });
         o.Components.Add(brain);
         foreach (var arm in arms) o.Children.Add(arm);

@@ -51,3 +51,13 @@ public sealed class BreathFeedback(Vector2 mouth) : Feedback
             Flares.Current?.Show(FighterArt.Flame, FlareKind.Jet, at + mouth with { X = mouth.X * side }, side: MathF.Sign(side), delay: i * 0.022f - 0.08f);
     }
 }
+
+/// <summary>The rush of a bare fist, on the side to which it strikes.</summary>
+public sealed class PunchFeedback(float reach, float above) : Feedback
+{
+    protected override void Show(Vector2 at, float side)
+    {
+        Flares.Current?.Show(FighterArt.Rush, FlareKind.Rush, at + new Vector2(side * reach, above), side: MathF.Sign(side));
+        SoundManager.Play(Sounds.SwordSwing, at: at);
+    }
+}

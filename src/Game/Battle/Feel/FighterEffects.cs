@@ -36,7 +36,7 @@ internal static class FighterEffects
     public static SceneObject Ice(Vector2 size) => new("Ice")
     {
         Active = false,
-        Scale = new Vector2(size.X / 2.4f, size.Y / 2.9f) * 1.15f,
+        Scale = new Vector2((size.X + 0.9f) / 2.5f, size.Y / 2.9f) * 1.15f,
         Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice), Order = 6 } },
     };
 

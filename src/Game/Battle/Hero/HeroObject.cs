@@ -12,6 +12,14 @@ public static class HeroObject
 
     private static readonly Vector2 Size = new(1.4f, 3.4f);
 
+    private static readonly Feedback Swing = new CrescentFeedback(0.6f, 2), Punch = new PunchFeedback(1.5f, 1.5f);
+
+    /// <summary>Without a sword he strikes with his fist. Only the picture differs.</summary>
+    public static void ShowStrikes(SceneObject hero, bool hasSword)
+    {
+        if (hero.GetInChildren<MeleeWeapon>() is { } weapon) (weapon.Motion, weapon.UseFeedbacks) = hasSword ? ("Strike", Swing) : ("Punch", Punch);
+    }
+
     public static SceneObject Create(Vector2 at)
     {
         var bubble = FighterEffects.Bubble(Size);
@@ -39,7 +47,12 @@ public static class HeroObject
                         new BrainState("Run")
                         {
                             Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
-                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" } },
+                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" }, { new LeftBehind(), "Return" } },
+                        },
+                        new BrainState("Return")
+                        {
+                            Actions = { new Chase { Distance = Reach * 0.85f } },
+                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" }, { new LeftBehind(), null, "Run" } },
                         },
                         new BrainState("Fight") { Actions = { new FaceTarget(), new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" } } },
                     },
@@ -60,7 +73,7 @@ public static class HeroObject
             {
                 new SceneObject("Shadow") { Components = { new GroundShadow(Size.X) } },
                 new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero"), new AttackRuneOutline() } },
-                Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = new CrescentFeedback(0.6f, 2) }),
+                Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = Swing }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
                 bubble,
                 FighterEffects.Drip(Size),
