@@ -56,11 +56,13 @@ internal static class Paints
     {
         const float ink = 0.13f;
         var gain = 1.5f * share;
+        // Only a nearly full flash takes the ink as well.
+        var lift = float.Lerp(-ink * gain, 1, MathF.Pow(share, 5));
         float red = 0.3f * gain, green = 0.59f * gain, blue = 0.11f * gain;
         return SKColorFilter.CreateColorMatrix([
-            1 + red, green, blue, 0, -ink * gain,
-            red, 1 + green, blue, 0, -ink * gain,
-            red, green, 1 + blue, 0, -ink * gain,
+            1 + red, green, blue, 0, lift,
+            red, 1 + green, blue, 0, lift,
+            red, green, 1 + blue, 0, lift,
             0, 0, 0, 1, 0,
         ]);
     }
