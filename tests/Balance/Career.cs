@@ -7,7 +7,7 @@ namespace Dunmere.Balance;
 public sealed class Career
 {
     /// <summary>The stage, counted from 1, whose boss can't be beaten before a rebirth.</summary>
-    public const int FirstGate = 11;
+    public const int FirstGate = 12;
 
     /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
     public const double HubSeconds = 60;

@@ -23,7 +23,8 @@ foreach (var rows in stages)
         + (rows.Count(r => !r.Won) is > 0 and var stuck ? $"; {stuck} gave up" : ""));
 }
 Console.WriteLine();
-Console.WriteLine($"Stage {Career.FirstGate} has the first locked gate. The time counts {Career.HubSeconds} seconds in the hub after each battle.");
+Console.WriteLine($"Stage {Career.FirstGate} is to have the first locked gate, where a rebirth pays {Career.FirstGate - 1}.");
+Console.WriteLine($"The time counts {Career.HubSeconds} seconds in the hub after each battle.");
 Console.WriteLine("Coins buy nothing before the forge opens, or a rebirth allows better skills.");
 
 ILookup<int, StageRow> Play(Func<int, Career> start) =>

@@ -11,7 +11,7 @@ public sealed class CareerTests : EngineTest
         var rows = Careers(Career.FirstGate - 1, seed => new Career(seed));
         Assert.All(rows, row => Assert.True(row.Won && row.LargestLeap <= 3, $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
         Assert.All(rows.Where(row => row.Stage == 1), row => Assert.True(row is { Tries: 1, HealthLeft: > 0.3 }));
-        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, 10));
+        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, Career.FirstGate - 1));
         Assert.True(early < middle && middle < late && late < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
         Assert.InRange(rows.Where(row => row.Stage == Career.FirstGate - 1).Average(row => row.PlayTime) / 60, 45, 70);
 
