@@ -23,6 +23,27 @@ public class PreferenceTests : EngineTest
     }
 
     [Fact]
+    public void What_is_deleted_stays_deleted_and_a_failed_save_is_made_up_for()
+    {
+        var store = Reopen();
+        store.SetInt("a", 1);
+        store.SetInt("b", 2);
+        store.Save();
+        store.Delete("a");
+        store.Save();
+        Assert.Equal(["b"], Reopen().Entries.Keys);
+
+        store.DeleteAll();
+        var obstacle = Directory.CreateDirectory(_path + ".new");
+        store.Save();
+        Assert.Equal(LogLevel.Error, Assert.Single(Lines).Level);
+        Assert.Equal(["b"], Reopen().Entries.Keys);
+        obstacle.Delete();
+        store.Save();
+        Assert.Empty(Reopen().Entries);
+    }
+
+    [Fact]
     public void An_entry_of_another_type_counts_as_missing()
     {
         var store = Reopen();
@@ -73,8 +94,12 @@ public class PreferenceTests : EngineTest
     {
         using var writer = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(PreferenceWriter).Assembly.Location, _path]) { RedirectStandardOutput = true })!;
         var saved = int.Parse(writer.StandardOutput.ReadLine()!);
-        Thread.Sleep(milliseconds);
+        // A kill seldom hits the very moment of the writing. So the file is watched, too: what is seen is what a kill would leave.
+        var shortest = long.MaxValue;
+        for (var watch = Stopwatch.StartNew(); watch.ElapsedMilliseconds < milliseconds;)
+            shortest = Math.Min(shortest, new FileInfo(_path) is { Exists: true } file ? file.Length : 0);
         writer.Kill();
+        Assert.True(shortest > PreferenceWriter.TextOf(0).Length, $"For a moment the file had only {shortest} bytes.");
         foreach (var line in writer.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)) saved = int.Parse(line);
         writer.WaitForExit();
         return saved;

@@ -68,7 +68,7 @@ public sealed class TextTests : EngineTest
     [Theory]
     [InlineData("one two three", "one two", 2)]
     [InlineData("勇者勇者勇", "勇者", 3)]
-    [InlineData("勇者。勇者", "勇者", 3)]
+    [InlineData("勇者。勇", "勇者", 3)]
     [InlineData("勇者。", "勇者。", 1)]
     [InlineData("영웅의 레벨을", "영웅", 2)]
     [InlineData("one<br>two\nthree", "one two three", 3)]

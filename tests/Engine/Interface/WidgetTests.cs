@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests;
 
@@ -88,6 +89,30 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void Tabs_show_one_page_and_its_own_tab_can_not_be_pressed()
+    {
+        Widget first = new(), second = new();
+        Open(new Canvas { Children = { first, second, new Tabs { Anchor = Anchor.Center, Width = 600, Items = [new("one", page: first), new("two", page: second)] } } });
+        Assert.Equal((true, false), (first.Active, second.Active));
+        Interface.Tap("two");
+        Frames(1);
+        Assert.Equal((false, true), (first.Active, second.Active));
+        Assert.Equal((true, false), (Interface.Find("one")!.CanInteract, Interface.Find("two")!.CanInteract));
+    }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0.25f, 100)]
+    [InlineData(3, 400)]
+    public void A_picture_is_filled_as_far_as_it_is_told_but_never_beyond_its_place(float filled, int pixels)
+    {
+        using var host = new HeadlessHost(1920, 1080);
+        Open(new Canvas { Children = { new Image { Anchor = Anchor.Center, Width = 400, Height = 40, Colour = SKColors.Red, Filled = filled } } });
+        using var picture = SKBitmap.FromImage(host.Look());
+        Assert.Equal(pixels, Enumerable.Range(0, 1920).Count(x => picture.GetPixel(x, 540) == SKColors.Red));
+    }
+
+    [Fact]
     public void A_handler_added_twice_runs_once_and_an_error_in_one_does_not_stop_the_next()
     {
         var seen = new List<string>();
@@ -131,7 +156,7 @@ public class WidgetTests : EngineTest
 
     private sealed class Torn : Widget
     {
-        protected override void OnDraw(SkiaSharp.SKCanvas canvas)
+        protected override void OnDraw(SKCanvas canvas)
         {
             canvas.Save();
             throw new InvalidOperationException("no hero");
