@@ -24,6 +24,7 @@ public static class GameStart
     public static void ResetStatics()
     {
         Logic.ResetRuntimeCaches();
+        Logic.ResetTotals();
         CloudSaveExtrasRegistry.ResetStatics();
         DataManager.ResetStatics();
         MenuManager.ResetStatics();

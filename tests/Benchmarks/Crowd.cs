@@ -17,9 +17,11 @@ internal static class Crowd
         Interface.Tap("Play");
         Until(frame, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);
         var hero = Universe.instance!.player!.Object;
+        // A snowball would burst and leave the fight.
+        var kinds = EnemyKinds.All.Except([Snowball.Kind]).ToArray();
         for (var i = 0; i < Enemies; i++)
         {
-            var enemy = EnemyKinds.All[i % EnemyKinds.All.Count].Create();
+            var enemy = kinds[i % kinds.Length].Create();
             enemy.Position = hero.WorldPosition + new Vector2(2.5f + i * 0.75f, 0);
             Scenes.Get("Level 1")!.Add(enemy);
             var health = enemy.Get<FighterHealth>()!;

@@ -111,4 +111,11 @@ public static partial class Logic
     public static float GlamourHPPercent, GlamourATKPercent, GlamourDEFPercent, GlamourCritPercent;
     public static float GlamourRegenPercent, GlamourLeechPercent, GlamourBurnPercent, GlamourGoldFindPercent;
     public static float SkillV2CritPercent;
+
+    internal static void ResetTotals()
+    {
+        GlamourHPFlat = GlamourATKFlat = GlamourDEFFlat = GlamourArrowFlat = 0;
+        GlamourHPPercent = GlamourATKPercent = GlamourDEFPercent = GlamourCritPercent = SkillV2CritPercent = 0;
+        GlamourRegenPercent = GlamourLeechPercent = GlamourBurnPercent = GlamourGoldFindPercent = 0;
+    }
 }

@@ -85,7 +85,7 @@ public sealed class HitFeel : Component
         for (var i = 0; i < 5; i++) flares.Show(FlareArt.Dust, FlareKind.Dust, feet + new Vector2(0, 0.3f), 0.9f + 0.5f * weight, delay: 0.25f);
         if (Coins == 0) return;
         SoundManager.Play(Sounds.CoinsBurst, at: middle);
-        for (var i = 0; i < Coins * weight * weight; i++) flares.Show(FlareArt.Coin, FlareKind.Coin, feet + new Vector2(0, 0.4f), delay: i * 0.012f);
+        for (var i = 0; i < Coins * weight * weight; i++) flares.Show(FlareArt.Coin, FlareKind.Coin, feet + new Vector2(i % (2 * weight - 1) - weight + 2, 0.4f), delay: i * 0.008f);
     }
 
     private IEnumerator Fade()

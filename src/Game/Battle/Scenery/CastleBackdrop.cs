@@ -94,9 +94,11 @@ public static class CastleBackdrop
     });
 
     /// <summary>The upper part of the arcade, with a pointed arch open to the town.</summary>
-    private static StripPiece Arches(Air air, float x, bool hasWindow = false) => new(Art.Draw(new SKRect(-2, -760, 642, 560), c =>
+    private static StripPiece Arches(Air air, float x, bool hasWindow = false) => new(Art.Draw(new SKRect(-2, -150, 642, 560), c =>
     {
-        var wall = Shape.Path("M-4 -800H644V560H590C590 330 480 180 320 110C160 180 50 330 50 560H-4z");
+        // Its crown is out of sight from the court, and opens the sky to whoever has climbed a tower.
+        for (var at = 22f; at < 640; at += 640 / 6f) c.Outlined(Shape.Rounded(at, -138, 62, 70, 7), air[Wall.Dark(0.2f)], air.Ink, 6);
+        var wall = Shape.Path("M-4 -80H644V560H590C590 330 480 180 320 110C160 180 50 330 50 560H-4z");
         c.Fill(wall, Fill.Between(-160, 560, (0, air[Wall.Dark(0.75f)]), (1, air[Wall.Dark(0.15f)])));
         c.Within(wall, s =>
         {
@@ -105,6 +107,7 @@ public static class CastleBackdrop
                 for (var i = 0; i < 7; i++)
                     if (random.Next(3) == 0) s.Line(Shape.Path($"M{i * 100 + row % 2 * 46} {-140 + row * 50}h{44 + random.Next(20)}"), air[Wall.Dark(1.2f)], 4, 0.7f);
         });
+        c.Outlined(Shape.Rectangle(-20, -88, 680, 26), air[Wall.Lite(0.5f)], air.Ink, 6);
         if (hasWindow)
         {
             var panel = Shape.Path("M58 430C90 260 200 160 320 110C440 160 550 260 582 430z");

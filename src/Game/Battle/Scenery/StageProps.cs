@@ -36,7 +36,7 @@ public static class StageProps
         ["toadstool"] = new(() => ForestBackdrop.Mushroom(Clear, Hex(0x5FA8E8))),
         ["knight"] = new(() => CastleBackdrop.Knight(Clear)),
         ["banner"] = new(Standard),
-        ["skull"] = new(() => Smaller(LavaBackdrop.Skull(Clear), 0.62f)),
+        ["skull"] = new(() => Scaled(LavaBackdrop.Skull(Clear), 0.62f)),
         ["brazier"] = new(() => LavaBackdrop.Brazier(Clear)),
         ["spire"] = new(() => LavaBackdrop.Spire(Clear, 90, 130)),
         ["ember"] = new(Ember),
@@ -44,8 +44,8 @@ public static class StageProps
         ["nets"] = new(() => LakeBackdrop.Nets(Clear)),
         ["reeds"] = new(() => LakeBackdrop.Reeds(Clear)),
         ["heron"] = new(() => LakeBackdrop.Heron(Clear)),
-        ["fir"] = new(() => Smaller(SnowBackdrop.Fir(Clear), 0.55f)),
-        ["icicles"] = new(() => Smaller(SnowBackdrop.Icicles(Clear), 0.45f)),
+        ["fir"] = new(() => Scaled(SnowBackdrop.Fir(Clear), 0.55f)),
+        ["icicles"] = new(() => Scaled(SnowBackdrop.Icicles(Clear), 0.45f)),
         ["snow"] = new(SnowBackdrop.Heap),
         ["pebbles"] = new(Pebbles),
     };
@@ -78,7 +78,7 @@ public static class StageProps
         _ => ["stone", "barrel", "bush", "crate", "lantern"],
     };
 
-    private static Art Smaller(Art art, float scale) =>
+    internal static Art Scaled(Art art, float scale) =>
         Art.Draw(SKRect.Create(-art.Origin.X * scale, -art.Origin.Y * scale, art.Size.Width * scale, art.Size.Height * scale), c => c.At(0, 0, x => art.Show(x), scale));
 
     private static FormStyle Soft(float line = 6, Action<SKCanvas>? details = null) => new() { Line = line, Shade = new(8, 7), Rim = 3, Details = details };

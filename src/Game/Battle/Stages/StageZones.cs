@@ -8,6 +8,7 @@ public static class StageZones
     public static SceneObject Create(StageZone zone, SceneObject markers)
     {
         var place = new SceneObject(zone.kind.ToString()) { Position = zone.at };
+        if (zone.kind == StageZoneKind.Grass) return Tuft(place);
         var art = ZoneArt.Of(zone.kind);
         var picture = art is null ? null : new Animator { Motions = ZoneMotions.All };
         if (picture is not null)
@@ -33,6 +34,23 @@ public static class StageZones
         }
     }
 
+    /// <summary>High grass stands before the fighters, and is picture and area in one.</summary>
+    private static SceneObject Tuft(SceneObject place)
+    {
+        place.Children.Add(new SceneObject("Tuft")
+        {
+            Position = new Vector2(0, -0.4f),
+            Components =
+            {
+                new SpriteRenderer { Sprite = new Sprite("grass", ZoneArt.Of(StageZoneKind.Grass)!), Order = 950 },
+                new Collider { IsTrigger = true, Offset = new Vector2(0, 1), Size = new Vector2(0.4f, 1) },
+                new Animator { Motions = ZoneMotions.OfGrass },
+                new Grass(),
+            },
+        });
+        return place;
+    }
+
     private static List<EnemySpawnMarker> Named(string[] names, SceneObject markers) => [.. names.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)];
 
     private static Component Behaviour(StageZone zone, SceneObject markers, Animator? ani) => zone.kind switch
@@ -48,7 +66,6 @@ public static class StageZones
         StageZoneKind.Music => new MusicStarter { track = zone.track },
         StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
         StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },
-        StageZoneKind.Grass => new Grass(),
         StageZoneKind.Princess => new PrincessState(),
         StageZoneKind.OneWayDoor => new DoorOneWay(),
         _ => new ResurrectZone(),
@@ -58,6 +75,12 @@ public static class StageZones
 /// <summary>How found things move.</summary>
 internal static class ZoneMotions
 {
+    public static IReadOnlyList<Motion> OfGrass { get; } =
+    [
+        new Motion("Idle", 1) { Loops = true },
+        new Motion("move", 0.9f) { Apply = static (o, t) => o.Rotation = -22 * MathF.Sin(t * 2 * MathF.Tau) * (1 - t) },
+    ];
+
     public static IReadOnlyList<Motion> All { get; } =
     [
         new Motion("Idle", 1.8f) { Loops = true, Apply = static (o, t) => o.Position = new Vector2(0, 0.12f * MathF.Sin(t * MathF.Tau)) },

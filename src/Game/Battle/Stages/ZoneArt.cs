@@ -21,6 +21,7 @@ public static class ZoneArt
             StageZoneKind.Dungeon => Find("down", Hex(0x8577CC)),
             StageZoneKind.Anvil => Anvil(),
             StageZoneKind.GreedTotem => Totem(),
+            StageZoneKind.Grass => StageProps.Scaled(StageProps.Get("moss"), 2.4f),
             _ => null,
         };
         if (art is not null) Known[kind] = art;
