@@ -64,6 +64,7 @@ public static class HeroObject
                     AddHealthFeedbacks = new Feedbacks { new NumberFeedback(NumberArt.Healed, 5.4f), new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f) },
                     AddResurrectFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Revive), new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f), new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9) },
                     InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
+                    VulnerableFeedbacks = new SoundFeedback(Sounds.InvincibleOff),
                 },
                 new HitFeel { HitSound = Sounds.Hurt, DeathSound = Sounds.Hurt },
                 new RemoteDisabler { isPlayer = true },

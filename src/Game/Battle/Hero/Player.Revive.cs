@@ -53,6 +53,7 @@ public sealed partial class Player
     {
         yield return Wait.Seconds(seconds);
         SetInvulnerable(false);
+        VulnerableFeedbacks?.Play(Object.WorldPosition);
     }
 
     /// <summary>Once in a battle a perk may keep him alive at the last moment.</summary>

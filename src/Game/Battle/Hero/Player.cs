@@ -20,7 +20,7 @@ public sealed partial class Player : Component, ISecondWind
     private RenderGroup? _looks;
     private Routine? _regeneration;
 
-    public Feedback? AddHealthFeedbacks, AddResurrectFeedbacks, InvincibleFeedbacks;
+    public Feedback? AddHealthFeedbacks, AddResurrectFeedbacks, InvincibleFeedbacks, VulnerableFeedbacks;
 
     /// <summary>Shown while nothing can hurt him.</summary>
     public SceneObject? invincibleField;
