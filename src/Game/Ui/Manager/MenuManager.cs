@@ -34,6 +34,8 @@ public sealed partial class MenuManager : Component
         IsFirstInteractiveReady = false;
         instance = this;
         GlamourSystem.EquipmentChanged += HandleGlamourEquipmentChanged;
+        if (Scenes.Find<DevicePerformanceSwitcher>() is null)
+            Object.Scene!.Add(new SceneObject(nameof(DevicePerformanceSwitcher)) { Components = { new DevicePerformanceSwitcher() } });
         ResetGuard.IsResetting = false;
         // Every load of the scene selects the farthest stage.
         Logic.LevelItemActive = StageFiles.NearestIndex(Logic.LevelItemAvailable);
