@@ -10,7 +10,7 @@ internal sealed class Battle : Measure
     public override IEnumerable<Figure> Run()
     {
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        Crowd.Gather(window.RunFrame);
+        var enemies = Crowd.Gather(window.RunFrame);
         // Everybody has shown all his motions once, and the code is compiled for speed.
         for (var i = 0; i < 2 * Frames; i++) window.RunFrame();
 
@@ -23,6 +23,7 @@ internal sealed class Battle : Measure
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        Crowd.CheckStillFights(enemies);
         yield return new("Battle of 20 at 1280x720", 1000 / times.Average(), 60, "fps", IsLeast: true);
         yield return new("Its slowest of 100 frames", times.Chunk(100).Average(hundred => hundred.Max()), 25, "ms");
         yield return new("Its garbage in a frame", garbage / 1024.0 / Frames, 2, "KB");

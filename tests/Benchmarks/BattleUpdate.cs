@@ -10,10 +10,12 @@ internal sealed class BattleUpdate : Measure
     public override IEnumerable<Figure> Run()
     {
         using var host = new HeadlessHost();
-        Crowd.Gather(() => host.Step());
+        var enemies = Crowd.Gather(() => host.Step());
         host.Step(Frames);
         var start = Stopwatch.GetTimestamp();
         host.Step(Frames);
-        yield return new("Its update without drawing", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, 0.2, "ms");
+        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Crowd.CheckStillFights(enemies);
+        yield return new("Its update without drawing", milliseconds / Frames, 0.2, "ms");
     }
 }

@@ -11,6 +11,7 @@ internal sealed class HubBoard : Measure
     public override IEnumerable<Figure> Run()
     {
         Logic.SetTutorial(1, 1);
+        MenuManager.GiveFirstValues();
         Logic.FirstTime = true;
         Logic.SaveChestItems([.. Enumerable.Range(0, Items).Select(Item)]);
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);

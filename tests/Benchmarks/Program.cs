@@ -9,6 +9,7 @@ if (args.Length > 0 && args[0] == Startup.Argument)
 
 // Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those.
 using var display = new VirtualDisplay();
+AppDomain.CurrentDomain.UnhandledException += (_, _) => display.Dispose();
 var all = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure))).OrderBy(t => t.Name)
     .Where(t => args.Length == 0 || args.Contains(t.Name, StringComparer.OrdinalIgnoreCase))
     .Select(t => (Measure)Activator.CreateInstance(t)!).OrderBy(m => m.Order).ToArray();

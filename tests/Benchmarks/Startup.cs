@@ -35,6 +35,7 @@ internal sealed class Startup : Measure
         Log.Threshold = LogLevel.Error;
         using var window = GameWindow.Open(arguments);
         // The story of the first start has been seen.
+        MenuManager.GiveFirstValues();
         Logic.FirstTime = true;
         while (!MenuManager.IsFirstInteractiveReady) window.RunFrame();
         Console.WriteLine(Argument);

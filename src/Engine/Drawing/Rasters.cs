@@ -51,6 +51,9 @@ internal static class Rasters
     private const int SheetSize = 1024;
     private const int Largest = 500;
 
+    /// <summary>Only the newest sheets take more pictures, so that an old one goes with the screen that it was filled for.</summary>
+    private const int OpenSheets = 2;
+
     /// <summary>Bytes that may be kept: what fills a screen some thirteen times, since that is what a scene needs.</summary>
     private static long Budget => Math.Max(32L << 20, 52L * Screen.Width * Screen.Height);
 
@@ -59,8 +62,8 @@ internal static class Rasters
 
     private static readonly List<ImageHolder> Holders = [];
     private static readonly List<Raster> Loose = [];
-    private static ImageHolder? _sheet;
-    private static int _left, _top, _rowHeight, _packed;
+    private static readonly List<(ImageHolder Sheet, SheetSpace Space)> Open = [];
+    private static int _packed;
 
     /// <summary>The GPU that the frame is drawn with, or none when the CPU draws.</summary>
     public static GRContext? Gpu { get; private set; }
@@ -121,6 +124,7 @@ internal static class Rasters
 
     private static void Pack()
     {
+        Loose.Sort(static (a, b) => b.Source.Height.CompareTo(a.Source.Height));
         foreach (var raster in Loose)
         {
             var loose = raster.Holder;
@@ -132,31 +136,24 @@ internal static class Rasters
             }
             else
             {
-                var place = Place(width, height);
-                _sheet!.Add(loose.Image, place);
-                raster.Holder = _sheet;
-                raster.Source = place;
+                (raster.Holder, raster.Source) = Place(width, height);
+                raster.Holder.Add(loose.Image, raster.Source);
             }
             Drop(loose);
         }
         Loose.Clear();
     }
 
-    /// <summary>Finds room on the current sheet, row after row, or opens a new one.</summary>
-    private static SKRect Place(int width, int height)
+    /// <summary>Finds room on an open sheet, or opens a new one.</summary>
+    private static (ImageHolder Sheet, SKRect Place) Place(int width, int height)
     {
-        if (_left + width > SheetSize) (_left, _top, _rowHeight) = (0, _top + _rowHeight, 0);
-        if (_sheet is null or { IsGone: true } || _top + height > SheetSize)
-        {
-            var surface = SKSurface.Create(Gpu, true, new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
-            surface.Canvas.Clear();
-            _sheet = Hold(null, surface, SheetSize * SheetSize * 4L);
-            _left = _top = _rowHeight = 0;
-        }
-        var place = SKRect.Create(_left, _top, width, height);
-        _left += width;
-        _rowHeight = Math.Max(_rowHeight, height);
-        return place;
+        foreach (var (sheet, space) in Open)
+            if (!sheet.IsGone && space.Take(width, height) is { } place) return (sheet, place);
+        var surface = SKSurface.Create(Gpu, true, new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear();
+        if (Open.Count == OpenSheets) Open.RemoveAt(0);
+        Open.Add((Hold(null, surface, SheetSize * SheetSize * 4L), new SheetSpace(SheetSize)));
+        return (Open[^1].Sheet, Open[^1].Space.Take(width, height)!.Value);
     }
 
     private static ImageHolder Hold(SKImage? image, SKSurface? sheet, long bytes)

@@ -26,6 +26,7 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <param name="waitForScreen">False shows as many frames as the machine can draw, for measuring.</param>
     public WindowHost(string title, int width = 1280, int height = 720, bool gpu = true, bool waitForScreen = true)
     {
+        NativeHeap.ReturnLargeBlocks();
         // Skia finds OpenGL through X11. Left to itself, SDL would also settle for a window that nobody can see.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland");
         SDL_SetHint(SDL_HINT_APP_ID, title);

@@ -104,4 +104,18 @@ public sealed class ArtTests : EngineTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(1, drawn);
     }
+
+    [Fact]
+    public void Pictures_of_mixed_sizes_fill_a_sheet_well_and_never_lie_on_each_other()
+    {
+        var (space, random, places) = (new SheetSpace(1024), new Random(1), new List<SKRectI>());
+        for (var i = 0; i < 200; i++)
+            if (space.Take(random.Next(10, 250), random.Next(10, 250)) is { } place)
+            {
+                Assert.True(SKRectI.Create(1024, 1024).Contains(place));
+                Assert.DoesNotContain(places, place.IntersectsWith);
+                places.Add(place);
+            }
+        Assert.InRange(places.Sum(place => place.Width * place.Height) / (1024f * 1024), 0.65f, 1);
+    }
 }
