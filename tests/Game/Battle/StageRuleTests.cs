@@ -29,6 +29,15 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_is_shoved_off_the_stage_behind_its_start()
+    {
+        Begin(1, new(-15, 0));
+        Hero.Get<Body>()!.Throw(-30, 0.5f);
+        Frames(120);
+        Assert.True(Hero.Object.WorldPosition.Y > -1 && HeroX > -20, $"He is at {Hero.Object.WorldPosition}.");
+    }
+
+    [Fact]
     public void A_drawbridge_bars_the_way_until_its_own_winch_is_broken()
     {
         var winches = Begin(1, new(50, 0), "winch");

@@ -16,11 +16,13 @@ internal static class TerrainParts
     /// <summary>The scalloped edge where something soft hangs over the front, with its shadow.</summary>
     public static void Fringe(SKCanvas c, float period, float lip, int seed, SKColor colour, SKColor ink, SKColor shadow, float least, float most)
     {
+        const int Narrowest = 40;
         var random = new Random(seed);
         var edge = new List<Vector2>();
         for (var x = 0f; x < period;)
         {
-            var width = Math.Min(40 + random.Next(4) * 14, period - x);
+            float width = Narrowest + random.Next(4) * 14;
+            if (period - x - width < Narrowest) width = period - x;
             var depth = least + (most - least) * random.NextSingle();
             edge.AddRange([new(x, lip), new(x + width * 0.22f, lip + depth * 0.82f), new(x + width * 0.5f, lip + depth), new(x + width * 0.78f, lip + depth * 0.82f)]);
             x += width;

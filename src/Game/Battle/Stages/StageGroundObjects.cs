@@ -13,6 +13,7 @@ public static class StageGroundObjects
         Children =
         {
             stage.ground.Select((piece, i) => Piece(stage, piece, i)),
+            BackWall(stage.ground.Min(piece => piece.left)),
             stage.jumps.Select((jump, i) => new SceneObject("Jump_" + i)
             {
                 Position = jump.at,
@@ -20,6 +21,10 @@ public static class StageGroundObjects
             }),
         },
     };
+
+    /// <summary>Blows can drive the hero back past his start, but not over the edge.</summary>
+    private static SceneObject BackWall(float x) =>
+        new("BackWall") { Position = new Vector2(x - 1, 0), Components = { new Collider { Size = new Vector2(2, 4 * LandDepth) } } };
 
     private static SceneObject Piece(Stage stage, StageGround piece, int i)
     {
