@@ -11,7 +11,7 @@ public static class CharacterExtensions
         character.ResetEquipment();
 
         var hair = SpriteIdOf(GlamourSlotType.Hair);
-        SetBodyById(character, RigLayer.Hair, looks.Hair, hair.Length > 0 ? hair : GearArt.DefaultHair);
+        SetBodyById(character, RigLayer.Hair, looks.Hair, hair.Length > 0 ? hair : Wardrobe.DefaultHair);
         character.SetBody(RigLayer.Eyes, looks.Eyes[2]);
         character.SetBody(RigLayer.Head, looks.Heads[0]);
         if (SpriteIdOf(GlamourSlotType.Beard) is { Length: > 0 } beard) SetBodyById(character, RigLayer.Beard, looks.Beards, beard);
@@ -21,7 +21,7 @@ public static class CharacterExtensions
         EquipById(character, RigLayer.Cape, looks.Capes, SpriteIdOf(GlamourSlotType.Cape));
         EquipById(character, RigLayer.Glasses, looks.Glasses, SpriteIdOf(GlamourSlotType.Glasses));
 
-        EquipById(character, RigLayer.Armor, looks.Armor, Logic.ArmorID.Length > 0 ? Logic.ArmorID : GearArt.Rags);
+        EquipById(character, RigLayer.Armor, looks.Armor, Logic.ArmorID.Length > 0 ? Logic.ArmorID : Wardrobe.Rags);
         EquipById(character, RigLayer.MeleeWeapon1H, looks.MeleeWeapon1H, Logic.SwordID);
         EquipById(character, RigLayer.Shield, looks.Shields, Logic.ShieldID);
     }

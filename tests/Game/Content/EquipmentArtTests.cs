@@ -99,7 +99,7 @@ public sealed class EquipmentArtTests : GameTest
         var rig = new CharacterRig("hero");
         Open(new SceneObject("hero") { Components = { rig } });
         rig.ManualUpdate();
-        Assert.Equal(GearArt.Rags, rig.LookOf(RigLayer.Armor)?.Id);
+        Assert.Equal(Wardrobe.Rags, rig.LookOf(RigLayer.Armor)?.Id);
         Assert.Null(rig.LookOf(RigLayer.MeleeWeapon1H));
 
         Logic.SwordID = GearArt.IdsOf(LootItemType.Sword)[1];

@@ -2,15 +2,6 @@ using System.Numerics;
 
 namespace Dunmere;
 
-/// <summary>The world behind and below a stage: which backdrop is drawn.</summary>
-public enum StageWorld { Village, Forest, Castle, Lake, Snow, Lava, Fortress }
-
-/// <summary>What ground is made of: how it looks and how steps sound on it.</summary>
-public enum GroundMaterial { Grass, Wood, Stone }
-
-/// <summary>Land reaches down out of the picture; a platform is as thick as told and may be jumped through from below.</summary>
-public enum GroundForm { Land, Bridge, Platform, Tower, Drawbridge }
-
 /// <summary>
 /// A stage as its designer writes it, in assets/stages. Places are [x, y] in units, y up: the hero starts at x 0, the
 /// road lies at y 0, and a view is 14 units high and about 25 wide.
@@ -40,24 +31,6 @@ public sealed class Stage
             if (at.X >= piece.left && at.X <= piece.right && piece.top <= at.Y + 0.05f && !(best?.top > piece.top)) best = piece;
         return best;
     }
-}
-
-/// <summary>A flat piece of ground.</summary>
-public sealed class StageGround
-{
-    public float left, right, top;
-
-    /// <summary>How far it reaches down from its top; land needs no number.</summary>
-    public float thick = 0.6f;
-
-    public GroundMaterial material;
-    public GroundForm form;
-
-    /// <summary>Flickers and is gone a moment after the hero has stepped on it. There must be ground below.</summary>
-    public bool vanishes;
-
-    /// <summary>For a drawbridge: the name of the enemy who holds it up.</summary>
-    public string heldBy = "";
 }
 
 /// <summary>A mark at which the hero jumps when he comes along on the ground.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>What burns, freezes or protects a fighter, as objects that are switched on and off.</summary>
-internal static class FighterEffects
+public static class FighterEffects
 {
     public const string DripName = "Drip";
 
@@ -49,7 +49,7 @@ internal static class FighterEffects
 }
 
 /// <summary>Breathes quickly, as something that will not last.</summary>
-internal sealed class Pulse : Component
+public sealed class Pulse : Component
 {
     protected override void OnFrame() => Object.Scale = new Vector2(1 + 0.05f * MathF.Sin((float)Clock.Time * 9), 1 - 0.05f * MathF.Sin((float)Clock.Time * 9));
 }

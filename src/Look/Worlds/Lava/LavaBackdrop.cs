@@ -59,7 +59,7 @@ public static class LavaBackdrop
         });
     });
 
-    internal static Art Spire(Air air, float width, float height) => Art.Draw(new SKRect(-width, -height - 10, width, 10), c =>
+    public static Art Spire(Air air, float width, float height) => Art.Draw(new SKRect(-width, -height - 10, width, 10), c =>
     {
         var w = width / 2;
         var rock = Shape.Polygon(8, (-w * 1.5f, 10), (-w * 0.8f, -height * 0.36f), (-w * 0.5f, -height * 0.4f), (-w * 0.1f, -height), (w * 0.25f, -height * 0.62f), (w * 0.5f, -height * 0.55f), (w * 0.9f, -height * 0.2f), (w * 1.5f, 10));
@@ -147,7 +147,7 @@ public static class LavaBackdrop
         }
     }
 
-    internal static Art Chain(Air air) => Art.Draw(new SKRect(-50, -530, 50, 560), c =>
+    public static Art Chain(Air air) => Art.Draw(new SKRect(-50, -530, 50, 560), c =>
     {
         Links(c, air, 450);
         var hook = Shape.Path("M0 446V484Q0 522 -26 516Q-42 510 -34 490");
@@ -155,7 +155,7 @@ public static class LavaBackdrop
         c.Line(hook, air[Hex(0x9A8AB8)], 12);
     });
 
-    internal static Art Cage(Air air) => Art.Draw(new SKRect(-90, -530, 90, 620), c =>
+    public static Art Cage(Air air) => Art.Draw(new SKRect(-90, -530, 90, 620), c =>
     {
         Links(c, air, 400);
         c.Fill(Shape.Ellipse(0, 530, 90), Fill.Round(0.5f, (0.1f, Hex(0x8FE8FF).Fade(0.55f)), (1, Hex(0x8FE8FF).Fade(0))));
@@ -168,7 +168,7 @@ public static class LavaBackdrop
         c.Outlined(Shape.Path("M-40 432Q0 396 40 432z"), air[Hex(0x8E7AA8)], air.Ink, 6);
     });
 
-    internal static Art Skull(Air air) => Art.Draw(new SKRect(-130, -170, 150, 10), c =>
+    public static Art Skull(Air air) => Art.Draw(new SKRect(-130, -170, 150, 10), c =>
     {
         var head = Shape.Path("M-112 -10Q-128 -60 -96 -104Q-50 -160 30 -150Q104 -140 116 -78Q120 -44 96 -34L92 0H44L38 -18L22 0H-8L-14 -18L-34 2H-70L-78 -14z");
         c.Fill(head, air[Bone.Dark(0.6f)]);
@@ -184,7 +184,7 @@ public static class LavaBackdrop
         c.Line(Shape.Path("M20 -146L34 -118L22 -104"), air[Bone.Dark()], 5);
     });
 
-    internal static Art Brazier(Air air) => Art.Draw(new SKRect(-130, -290, 130, 10), c =>
+    public static Art Brazier(Air air) => Art.Draw(new SKRect(-130, -290, 130, 10), c =>
     {
         c.Fill(Shape.Ellipse(0, -176, 128), Fill.Round(0.5f, (0.15f, Hex(0xFFC25E).Fade(0.7f)), (1, Hex(0xFFC25E).Fade(0))));
         foreach (var x in new[] { -44, 44 }) c.Line(Shape.Path($"M{x * 0.4f} -100L{x} 0"), air.Ink, 16);

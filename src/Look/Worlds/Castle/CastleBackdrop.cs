@@ -138,7 +138,7 @@ public static class CastleBackdrop
         Part(-70, -22, 140, 26, Wall.Lite(0.5f));
     });
 
-    internal static Art Banner(Air air) => Art.Draw(new SKRect(-80, -20, 80, 300), c =>
+    public static Art Banner(Air air) => Art.Draw(new SKRect(-80, -20, 80, 300), c =>
     {
         c.Line(Shape.Path("M-70 0H70"), air.Ink, 16);
         c.Line(Shape.Path("M-70 0H70"), air[Gold], 7);
@@ -161,7 +161,7 @@ public static class CastleBackdrop
     });
 
     /// <summary>An empty armour that keeps watch.</summary>
-    internal static Art Knight(Air air) => Art.Draw(new SKRect(-70, -250, 70, 8), c =>
+    public static Art Knight(Air air) => Art.Draw(new SKRect(-70, -250, 70, 8), c =>
     {
         var steel = Hex(0xB8C4F0);
         void Part(SKPath shape, SKColor colour)
@@ -183,7 +183,7 @@ public static class CastleBackdrop
         c.Outlined(Shape.Path("M0 -216Q-14 -244 -44 -240Q-34 -224 -6 -212z"), air[Cloth], air.Ink, 5);
     });
 
-    internal static Art Torch(Air air) => Art.Draw(new SKRect(-110, -140, 110, 90), c =>
+    public static Art Torch(Air air) => Art.Draw(new SKRect(-110, -140, 110, 90), c =>
     {
         c.Fill(Shape.Ellipse(0, -34, 108), Fill.Round(0.5f, (0.1f, Hex(0xFFC25E).Fade(0.65f)), (1, Hex(0xFFC25E).Fade(0))));
         c.Outlined(Shape.Path("M-10 -6H10L5 74H-5z"), air[Hex(0xA8673C)], air.Ink, 5);

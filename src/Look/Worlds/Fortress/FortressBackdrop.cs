@@ -56,7 +56,7 @@ public static class FortressBackdrop
         if (line > 0) c.Line(shape, air.Ink, line);
     }
 
-    internal static Art Tower(Air air, float width, float height) => Art.Draw(new SKRect(-width, -height - width * 1.05f, width, 140), c =>
+    public static Art Tower(Air air, float width, float height) => Art.Draw(new SKRect(-width, -height - width * 1.05f, width, 140), c =>
     {
         float w = width / 2, line = air.Amount > 0.4f ? 0 : 5;
         Horns(c, air, line > 0 ? Horn : Wall.Lite(0.5f), -height - 24, width / 180, line);

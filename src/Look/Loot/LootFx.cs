@@ -44,7 +44,7 @@ public static class LootFx
             if (Flying[i].Owner == owner) Return(Flying[i]);
     }
 
-    internal static void ResetStatics()
+    public static void ResetStatics()
     {
         Idle.Clear();
         Flying.Clear();

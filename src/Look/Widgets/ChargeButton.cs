@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>A button with so many uses; it goes with the last one.</summary>
-internal sealed class ChargeButton : Button
+public sealed class ChargeButton : Button
 {
     private readonly Badge _count;
 

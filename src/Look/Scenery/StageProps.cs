@@ -55,7 +55,7 @@ public static class StageProps
     public static Art Get(string name) => All[name].Value;
 
     /// <summary>What grows by itself at the front edge of natural ground.</summary>
-    internal static string[] Small(StageWorld world) => world switch
+    public static string[] Small(StageWorld world) => world switch
     {
         StageWorld.Forest => ["moss", "moss", "mushroom", "moss", "pebbles"],
         StageWorld.Castle => ["pebbles", "tuft", "pebbles"],
@@ -67,7 +67,7 @@ public static class StageProps
     };
 
     /// <summary>What stands behind the way now and then.</summary>
-    internal static string[] Large(StageWorld world) => world switch
+    public static string[] Large(StageWorld world) => world switch
     {
         StageWorld.Forest => ["stump", "fern", "toadstool", "stone", "fern"],
         StageWorld.Castle => ["barrel", "lantern", "crate", "banner"],
@@ -78,7 +78,7 @@ public static class StageProps
         _ => ["stone", "barrel", "bush", "crate", "lantern"],
     };
 
-    internal static Art Scaled(Art art, float scale) =>
+    public static Art Scaled(Art art, float scale) =>
         Art.Draw(SKRect.Create(-art.Origin.X * scale, -art.Origin.Y * scale, art.Size.Width * scale, art.Size.Height * scale), c => c.At(0, 0, x => art.Show(x), scale));
 
     private static FormStyle Soft(float line = 6, Action<SKCanvas>? details = null) => new() { Line = line, Shade = new(8, 7), Rim = 3, Details = details };

@@ -68,7 +68,7 @@ public static class SnowBackdrop
         c.Within(drifts, x => x.Fill(drifts.Moved(40, 22), Fill.Between(770, 1000, (0, air[Shade.Lite(0.5f)]), (1, air[Shade.Dark(0.3f)]))));
     });
 
-    internal static Art Fir(Air air) => Art.Draw(new SKRect(-150, -440, 150, 10), c =>
+    public static Art Fir(Air air) => Art.Draw(new SKRect(-150, -440, 150, 10), c =>
     {
         var needles = Colours.Foliage;
         c.Outlined(Shape.Rounded(-17, -90, 34, 96, 8), air[Colours.Trunk], air.Ink, 5);
@@ -103,7 +103,7 @@ public static class SnowBackdrop
     });
 
     /// <summary>Ice that grows upwards, as no ice should.</summary>
-    internal static Art Icicles(Air air) => Art.Draw(new SKRect(-150, -350, 150, 10), c =>
+    public static Art Icicles(Air air) => Art.Draw(new SKRect(-150, -350, 150, 10), c =>
     {
         foreach (var (x, h, tilt) in new (float, float, float)[] { (-58, 210, -16), (62, 240, 13), (0, 336, -2), (-24, 140, -8) })
             c.At(x, 0, s =>
@@ -132,7 +132,7 @@ public static class SnowBackdrop
     });
 
     /// <summary>A heap of snow beside the way.</summary>
-    internal static Art Heap() => Art.Draw(new SKRect(-46, -34, 48, 8), c =>
+    public static Art Heap() => Art.Draw(new SKRect(-46, -34, 48, 8), c =>
         c.Form(Shape.Path("M-40 0Q-36 -16 -20 -14Q-12 -32 8 -24Q22 -22 24 -12Q38 -12 40 0z"), Snow, new() { Line = 4, Ink = Hex(0x4A4A9E), Shade = new(5, 5), Rim = 0, ShadowColour = Shade, Weight = default }));
 
     private static Art Flake() => Art.Draw(new SKRect(-9, -9, 9, 9), c => c.Fill(Shape.Ellipse(0, 0, 7), SKColors.White, 0.9f));

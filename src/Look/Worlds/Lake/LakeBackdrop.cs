@@ -95,7 +95,7 @@ public static class LakeBackdrop
         foreach (var y in new[] { -330, -210 }) c.Outlined(Shape.Rounded(-12, y, 22, 34, 11), air[Hex(0x5A6AB8)], air.Ink, 4);
     });
 
-    internal static Art Hut(Air air, SKColor roof) => Art.Draw(new SKRect(-170, -330, 170, 14), c =>
+    public static Art Hut(Air air, SKColor roof) => Art.Draw(new SKRect(-170, -330, 170, 14), c =>
     {
         foreach (var x in new[] { -100, -34, 34, 100 })
         {
@@ -145,7 +145,7 @@ public static class LakeBackdrop
         }
     });
 
-    internal static Art Reeds(Air air) => Art.Draw(new SKRect(-110, -230, 110, 8), c =>
+    public static Art Reeds(Air air) => Art.Draw(new SKRect(-110, -230, 110, 8), c =>
     {
         var random = new Random(8);
         for (var i = 0; i < 11; i++)
@@ -158,7 +158,7 @@ public static class LakeBackdrop
         }
     });
 
-    internal static Art Boat(Air air) => Art.Draw(new SKRect(-190, -130, 190, 12), c =>
+    public static Art Boat(Air air) => Art.Draw(new SKRect(-190, -130, 190, 12), c =>
     {
         c.Line(Shape.Path("M-40 -40L120 -124"), air.Ink, 15);
         c.Line(Shape.Path("M-40 -40L120 -124"), air[Wood.Lite()], 7);
@@ -173,7 +173,7 @@ public static class LakeBackdrop
         c.Line(hull, air.Ink, 7);
     });
 
-    internal static Art Nets(Air air) => Art.Draw(new SKRect(-150, -220, 150, 10), c =>
+    public static Art Nets(Air air) => Art.Draw(new SKRect(-150, -220, 150, 10), c =>
     {
         foreach (var x in new[] { -120, 120 })
         {
@@ -190,7 +190,7 @@ public static class LakeBackdrop
         foreach (var (x, y) in new[] { (-84, -56), (-30, -38), (30, -38), (84, -56) }) c.Outlined(Shape.Ellipse(x, y, 12), air[Hex(0xF2706A)], air.Ink, 5);
     });
 
-    internal static Art Heron(Air air) => Art.Draw(new SKRect(-80, -210, 90, 8), c =>
+    public static Art Heron(Air air) => Art.Draw(new SKRect(-80, -210, 90, 8), c =>
     {
         c.Line(Shape.Path("M-8 -70V4M12 -70L18 -34L12 4M-8 4h12M12 4h12"), air.Ink, 7);
         c.Outlined(Shape.Path("M-70 -64Q-40 -122 20 -112Q44 -106 36 -84Q10 -56 -70 -64z"), air[Hex(0xC8D8F4)], air.Ink, 5);

@@ -4,7 +4,7 @@ using static Engine.Palette;
 namespace Dunmere;
 
 /// <summary>The ground of a feast: the picture behind goes dark, a sun turns slowly, and confetti comes down.</summary>
-internal sealed class Celebration : Widget
+public sealed class Celebration : Widget
 {
     private const int Flakes = 46;
 

@@ -76,7 +76,7 @@ public static class ForestBackdrop
         }
     });
 
-    internal static Art Mushroom(Air air, SKColor cap) => Art.Draw(new SKRect(-130, -290, 130, 8), c =>
+    public static Art Mushroom(Air air, SKColor cap) => Art.Draw(new SKRect(-130, -290, 130, 8), c =>
     {
         var stem = Shape.Path("M-34 0Q-22 -80 -26 -160H26Q22 -80 36 0Q0 10 -34 0z");
         c.Outlined(stem, air[Hex(0xFFF0D6)], air.Ink, 6);
@@ -95,7 +95,7 @@ public static class ForestBackdrop
     });
 
     /// <summary>Somebody lives in a hollow stump.</summary>
-    internal static Art House(Air air) => Art.Draw(new SKRect(-150, -330, 150, 10), c =>
+    public static Art House(Air air) => Art.Draw(new SKRect(-150, -330, 150, 10), c =>
     {
         var stump = Shape.Path("M-136 0Q-92 -20 -86 -90L-80 -214Q0 -236 80 -214L86 -90Q92 -20 138 0Q0 12 -136 0z");
         c.Outlined(stump, air[Bark.Lite(0.4f)], air.Ink, 6);
@@ -114,7 +114,7 @@ public static class ForestBackdrop
         }
     });
 
-    internal static Art Fern(Air air) => Art.Draw(new SKRect(-90, -130, 90, 6), c =>
+    public static Art Fern(Air air) => Art.Draw(new SKRect(-90, -130, 90, 6), c =>
     {
         foreach (var (angle, length) in new (float, float)[] { (-62, 84), (-34, 108), (-6, 122), (24, 112), (54, 88) })
             c.At(0, 0, leaf =>

@@ -48,9 +48,6 @@ public sealed class Showcase : Widget
     }
 
     /// <summary>Puts the hero on the grass, in what he wears.</summary>
-    /// <param name="across">Where he stands, from 0 at the left edge to 1 at the right.</param>
-    public Showcase WithHero(float across = 0.17f) => With(new CharacterRig("hero"), across, new Dresser());
-
     /// <summary>Puts a monster on the grass, by its name in assets/rigs.</summary>
     public Showcase WithMonster(string rig, float across = 0.84f) => With(new CharacterRig(rig), across);
 
@@ -69,7 +66,8 @@ public sealed class Showcase : Widget
         _meadow.Show(canvas);
     }
 
-    private Showcase With(CharacterRig figure, float across, Dresser? dresser = null)
+    /// <summary>Adds a figure, and perhaps what puts its clothes on.</summary>
+    public Showcase With(CharacterRig figure, float across, Component? dresser = null)
     {
         // A popup may stop the game's clock.
         figure.Animator.IsUnscaled = true;
@@ -127,10 +125,5 @@ public sealed class Showcase : Widget
 
         SKPath Hills(params float[] heights) =>
             Shape.Ridge(height + Frame, [.. heights.Select((above, i) => new Vector2((width + 2 * Frame) * i / (heights.Length - 1) - Frame, height - above))]);
-    }
-
-    private sealed class Dresser : Component
-    {
-        protected override void OnEnabled() => Object.Get<CharacterRig>()!.ManualUpdate();
     }
 }
