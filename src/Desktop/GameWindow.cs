@@ -1,3 +1,5 @@
+using Dunmere.StandIns;
+
 namespace Dunmere.Desktop;
 
 /// <summary>The game in its window, ready to run.</summary>
@@ -14,7 +16,7 @@ public static class GameWindow
         SoundManager.LoadSettings();
         SoundManager.Open();
         SoundManager.Preload(Sounds.Effects);
-        GameStart.Run(RemoteConfigStandIns.Install(data));
+        Phone.StartGame();
         return window;
     }
 }

@@ -20,7 +20,7 @@ internal static class Crowd
         MenuManager.GiveFirstValues();
         Logic.HP = Strength;
         Logic.FirstTime = true;
-        GameStart.Run();
+        Phone.StartGame();
         Until(frame, () => MenuManager.IsFirstInteractiveReady);
         Interface.Tap("Play");
         Until(frame, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);

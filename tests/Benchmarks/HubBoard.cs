@@ -15,7 +15,7 @@ internal sealed class HubBoard : Measure
         Logic.FirstTime = true;
         Logic.SaveChestItems([.. Enumerable.Range(0, Items).Select(Item)]);
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        GameStart.Run();
+        Phone.StartGame();
         while (!MenuManager.IsFirstInteractiveReady) window.RunFrame();
         for (var i = 0; i < 120; i++) window.RunFrame();
 

@@ -163,13 +163,13 @@ public sealed class RemoteConfigTests : EngineTest
         GameLoop.Reset();
         Log.Written += Lines.Add;
         Prefs.Store = keep ?? Prefs.Store;
-        var path = Path.Combine(_folder, RemoteConfigStandIns.TemplateFile);
+        var path = Path.Combine(_folder, RemoteConfigStandIn.TemplateFile);
         if (template == "") File.Delete(path);
         else File.WriteAllText(path, template);
         GameStart.ResetStatics();
-        GameStart.RegisterProviders();
+        new ConfigSubsystem().Install();
         // A player may name his folder from where he stands.
-        var settings = RemoteConfigStandIns.Install(Path.GetRelativePath(".", _folder));
+        var settings = RemoteConfigStandIn.Provide(Path.GetRelativePath(".", _folder));
         Open(
             new SceneObject("Tuning") { Components = { new DunmereRemoteTuning() } },
             new SceneObject("Remote config") { Components = { new DunmereRemoteConfigComposition { settings = settings } } });

@@ -143,7 +143,7 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 
     private static void GoToTheHub(WindowHost window)
     {
-        GameStart.Run();
+        Phone.StartGame();
         Logic.FirstTime = true;
         StepUntil(() => MenuManager.IsFirstInteractiveReady);
         window.RunFrame();

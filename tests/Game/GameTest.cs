@@ -7,7 +7,7 @@ public abstract class GameTest : EngineTest
 {
     private sealed class Runner : Component;
 
-    protected GameTest() => GameStart.ResetStatics();
+    protected GameTest() => Phone.Reset();
 
     /// <summary>Messages logged as errors so far.</summary>
     protected string[] Errors => [.. Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Message)];
@@ -16,7 +16,7 @@ public abstract class GameTest : EngineTest
     protected static HeadlessHost StartGame(int width = 1920, int height = 1080)
     {
         var game = new HeadlessHost(width, height);
-        GameStart.Run();
+        Phone.StartGame();
         return game.Until(() => MenuManager.IsFirstInteractiveReady, what: "The end of the start");
     }
 

@@ -18,7 +18,7 @@ public sealed partial class DataManager
     public static bool RuntimePlayerLost;
     public static int RuntimeProgressBucket = -1;
 
-    internal static void ResetStatics()
+    internal static void ResetBattleRun()
     {
         RuntimeStageIndex = 1;
         RuntimeProgressBucket = -1;

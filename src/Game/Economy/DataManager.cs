@@ -125,4 +125,11 @@ public sealed partial class DataManager : Component
         Logic.SaveChestItems(chest);
         SlotPrefs.SetFlag("migratedChestJson", true);
     }
+
+    internal static void ResetStatics()
+    {
+        ResetBattleRun();
+        SkillPointAdded = SkillPointKillProgressChanged = SkillPointKillRewardReady = SkillPointKillRewarded = null;
+        TabletModeChanged = null;
+    }
 }

@@ -85,4 +85,10 @@ public static partial class Logic
     }
 
     private static void AddTo(string key, int amount) => Prefs.SetInt(key, Prefs.GetInt(key) + amount);
+
+    internal static void ResetEvents()
+    {
+        CoinsChanged = CrystalsChanged = StarDustChanged = PrestigeCurrencyChanged = null;
+        SkillPointsChanged = SkillPointsTotalChanged = null;
+    }
 }

@@ -1,7 +1,4 @@
 using vendrel;
-using vendrel.links;
-using vendrel.localization;
-using vendrel.remoteconfig;
 
 namespace Dunmere;
 
@@ -16,23 +13,14 @@ public static class GameScene
     /// <summary>What was just won is told over every screen.</summary>
     private const int ToastOrder = 900;
 
-    /// <param name="remoteConfig">Which service the remote values come from.</param>
-    public static void Define(RemoteConfigSettingsAsset remoteConfig) => Scenes.Define(Name, scene =>
+    public static void Define(IReadOnlyList<Subsystem> subsystems) => Scenes.Define(Name, scene =>
     {
         scene.Add(new MistakeNotice());
-        scene.Add(DunmereLanguagePresentation.Create(new LocalizationSettingsAsset(
-            LocalizationFiles.Load("texts", LocalizationConfig.English),
-            AssetFiles.ReadOrDefault<LocalizationConfig>("settings/LocalizationConfig.json"))));
-        // The economy and the screens read the remote values from their first callback on.
-        var tuning = DunmereRemoteTuning.Authored();
-        scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { tuning } });
-        scene.Add(new SceneObject("DunmereRemoteConfig") { Components = { new DunmereRemoteConfigComposition { settings = remoteConfig } } });
-        scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager() } });
-        scene.Add(new SceneObject("DataManager") { Components = { DataManager.Authored() } });
-        scene.Add(new SceneObject("Links") { Components = { new LinksController(AssetFiles.ReadOrDefault<LinksSettingsAsset>("settings/links.json")) } });
-        scene.Add(new SceneObject("Ads") { Components = { new DunmereAdActions() } });
-        scene.Add(Menus());
-        scene.Add(new SceneObject("UpdatePresentation") { Components = { new DunmereUpdatePresentation { tuning = tuning } } });
+        foreach (var subsystem in subsystems) subsystem.AddObjects(scene);
+        var menus = Menus();
+        foreach (var subsystem in subsystems) subsystem.AddScreens(menus.Get<MenuManager>()!);
+        scene.Add(menus);
+        foreach (var subsystem in subsystems) subsystem.AddObjectsAfterMenus(scene);
     });
 
     private static SceneObject Menus()

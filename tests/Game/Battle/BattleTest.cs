@@ -10,7 +10,4 @@ public abstract class BattleTest : GameTest
         BattleScenes.Define();
         (Logic.HP, Logic.DEF, Logic.ATK, Logic.Level) = (25, 6, 8, 1);
     }
-
-    protected static Player Hero => Universe.instance!.player!;
-    protected static FighterHealth HeroHealth => Hero.Get<FighterHealth>()!;
 }

@@ -14,16 +14,6 @@ public abstract class RunningBattleTest : GameTest
         for (var lesson = 0; lesson <= 10; lesson++) Logic.SetTutorial(lesson, 1);
     }
 
-    protected static MenuManager Menus => MenuManager.instance!;
-    protected static GameMenu Hud => GameMenu.Current!;
-    protected static Player Hero => Universe.instance!.player!;
-    protected static FighterHealth HeroHealth => Hero.Get<FighterHealth>()!;
-
-    protected static bool IsInHub => Menus.upgradeMenu.onScene && Universe.instance is null && !Menus.shutter.Object.Active;
-
-    protected static bool Shows(string widget) => Interface.Find(widget) is not null;
-    protected static string TextOf(string widget) => Interface.Find(widget) is Label label ? label.Text : Interface.Find(widget)!.AllWidgets<Label>(includeInactive: false).First().Text;
-
     protected static void Learn(int level, params string[] skills)
     {
         SlotPrefs.SetInt("SkillSchemaVersion", 2);

@@ -2,7 +2,7 @@ using vendrel.remoteconfig;
 
 namespace Dunmere.Tests;
 
-public sealed class RemoteConfigSchemaTests : EngineTest
+public sealed class RemoteConfigSchemaTests : GameTest
 {
     [Fact]
     public void Every_value_but_one_has_a_key_and_survives_the_way_through_text()

@@ -1,6 +1,6 @@
 namespace Dunmere.Tests;
 
-public sealed class RemoteTuningTests : EngineTest
+public sealed class RemoteTuningTests : GameTest
 {
     private readonly DunmereRemoteTuning _tuning = new();
 

@@ -3,7 +3,7 @@ using vendrel.links;
 
 namespace Dunmere.Tests;
 
-public sealed class UpdatePresentationTests : EngineTest
+public sealed class UpdatePresentationTests : GameTest
 {
     private const string Soft = """{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":970,"min_supported_build":0}""";
     private const string Forced = """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":970,"min_supported_build":965}""";
@@ -15,7 +15,6 @@ public sealed class UpdatePresentationTests : EngineTest
 
     public UpdatePresentationTests()
     {
-        GameStart.ResetStatics();
         Clock.Wall = _clock;
         Browser.Show = address => { Seen.Add(address); return true; };
         Load(new SceneObject("Tuning") { Components = { _tuning } });

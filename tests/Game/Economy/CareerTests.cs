@@ -3,7 +3,7 @@ using Dunmere.Balance;
 namespace Dunmere.Tests;
 
 /// <summary>What the stages ask of players by script, in real battles.</summary>
-public sealed class CareerTests : EngineTest
+public sealed class CareerTests : GameTest
 {
     [Fact]
     public void The_way_to_the_first_gate_takes_about_an_hour_and_asks_for_more_and_more_tries()

@@ -5,8 +5,6 @@ public abstract class EconomyTest : StateTest
 {
     private DataManager? _economy;
 
-    protected EconomyTest() => GameStart.ResetStatics();
-
     /// <summary>The economy; made at its first use, from what the store holds then.</summary>
     protected DataManager Economy => _economy ??= Start();
 
@@ -28,17 +26,6 @@ public abstract class EconomyTest : StateTest
 
     /// <summary>The draws so far: "5..9" for a whole number, "f" for a fraction.</summary>
     protected List<string> Drawn { get; } = [];
-
-    protected static LootItemData Gear(LootItemType type, int power, string? extra = null, float value = 0) => new()
-    {
-        kind = LootItemKind.Gear,
-        gearType = type,
-        amount = power,
-        value = DataManager.GetGearValue(type, power),
-        rarity = 0,
-        iconIndex = 0,
-        extra = extra is null ? null : new LootItemExtra { key = extra, value = value },
-    };
 
     /// <summary>A database whose one perk gives so much of an effect, and is owned at level 1.</summary>
     protected static PrestigePerkDatabaseSO Perk(PrestigePerkEffectKey key, int value)

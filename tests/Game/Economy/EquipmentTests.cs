@@ -61,8 +61,8 @@ public sealed class EquipmentTests : EconomyTest
     [Fact]
     public void Worn_gear_adds_its_power_and_its_extras()
     {
-        Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 120, "atk_val", 15.4f));
-        Economy.EquipFromGamblerItem(Gear(LootItemType.Bow, 900, "crit_coef", 2.5f));
+        Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 120, extra: "atk_val", value: 15.4f));
+        Economy.EquipFromGamblerItem(Gear(LootItemType.Bow, 900, extra: "crit_coef", value: 2.5f));
         Assert.Equal((135, 0, 0, 2.5f), (Logic.ATKExtra, Logic.DEFExtra, Logic.HPExtra, Logic.CritExtraCoef));
         Assert.Equal((15.4f, 0f), (Economy.GetEquippedExtraValue("ATK_VAL", LootItemType.Sword), Economy.GetEquippedExtraValue("atk_val", LootItemType.Bow)));
     }

@@ -62,7 +62,7 @@ public sealed class ForgeTests : EconomyTest
     public void A_perk_makes_forge_items_stronger()
     {
         Economy.prestigePerkDatabase = Perk(PrestigePerkEffectKey.ForgeStrongerStats, 10);
-        var sword = Gear(LootItemType.Sword, 55, "hp_coef", 1.2f);
+        var sword = Gear(LootItemType.Sword, 55, extra: "hp_coef", value: 1.2f);
         Economy.ApplyPrestigeForgeBonus(sword);
         Assert.Equal((60, 11_000_060, 1.32f), (sword.amount, sword.value, sword.extra!.value));
     }

@@ -15,9 +15,6 @@ public sealed class FirstHourTests : GameTest
     private HeadlessHost _game = null!;
     private int _battle, _pictures, _shots;
 
-    private static MenuManager Menus => MenuManager.instance!;
-    private static UpgraderMenu Hub => Menus.upgradeMenu;
-    private static DataManager Economy => DataManager.instance!;
     private static bool IsCovered => Menus.shutter.Object.Active;
 
     [Fact]

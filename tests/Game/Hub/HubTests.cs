@@ -5,8 +5,6 @@ public sealed class HubTests : LootTest
 {
     private static readonly HeroStat[] Stats = [HeroStat.HP, HeroStat.ATK, HeroStat.DEF];
 
-    private static UpgraderMenu Hub => UpgraderMenu.instance!;
-
     [Fact]
     public void Each_choice_spends_the_experience_of_one_level_until_it_runs_out()
     {

@@ -3,8 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>The save slots in the whole game.</summary>
 public sealed class SaveSlotTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-
     private static string[] TextsOf(string slot) =>
         [.. ((Widget)Scenes.Get("Game")!.Roots.First(root => root.Name == "Menus").FindDeep(slot)!).AllWidgets<Label>()
             .Where(label => label.ActiveInHierarchy).Select(label => label.Text)];
@@ -24,14 +22,14 @@ public sealed class SaveSlotTests : GameTest
         Assert.Contains("Stage: 12", TextsOf("SaveSlot new2"));
         Assert.DoesNotContain(TextsOf("SaveSlot new2"), text => text.StartsWith("Arena"));
 
-        Economy().AddCoinLoot(5);
+        Economy.AddCoinLoot(5);
         var board = Prefs.GetString("ChestJson");
-        var economy = Economy();
+        var economy = Economy;
         game.Tap("Open SaveSlot new").Until(() => DataManager.instance is { } now && now != economy, what: "The other hero");
         Assert.Equal(("new", true, 0), (Logic.progressSlot, Logic.LogSlotActivated("new"), Logic.Coins));
-        Assert.Empty(Economy().chest);
+        Assert.Empty(Economy.chest);
         Assert.Equal(board, Prefs.GetString("ChestJson"));
-        Economy().AddCoinLoot(5);
+        Economy.AddCoinLoot(5);
         Assert.Single(Logic.GetChestItems());
         Assert.Empty(Errors);
     }
@@ -49,7 +47,7 @@ public sealed class SaveSlotTests : GameTest
         Assert.True(isApplied);
         StartGame();
         Assert.True(Menus.upgradeMenu.onScene);
-        Assert.Equal(armour, Economy().equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
+        Assert.Equal(armour, Economy.equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
         Assert.Equal((0, 25), (Logic.Crit, Logic.GetNextMagic(false)));
         Assert.Empty(Errors);
     }
@@ -83,7 +81,7 @@ public sealed class SaveSlotTests : GameTest
         SocialManager.instance!.SaveGame(saved => isSaved = saved);
         game.Until(() => isSaved, what: "The copy");
         Logic.Step = 0;
-        var economy = Economy();
+        var economy = Economy;
 
         SocialManager.instance.LoadGame();
         game.Until(() => Logic.Step == 5, what: "The load");
@@ -138,8 +136,6 @@ public sealed class SaveSlotTests : GameTest
         Assert.DoesNotContain(Scenes.Active.Roots, root => root.Name == "GameServicesView");
         Assert.Empty(Errors);
     }
-
-    private static DataManager Economy() => DataManager.instance!;
 
     private static void Stored(params (string Key, object Value)[] entries)
     {

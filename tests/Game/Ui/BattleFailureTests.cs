@@ -3,9 +3,7 @@ namespace Dunmere.Tests;
 /// <summary>Whatever goes wrong on the way into a battle: the player is back in the hub, and his next battle works.</summary>
 public sealed class BattleFailureTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
     private static bool IsCovered => Menus.shutter.Object.Active;
-    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.gameMenu.onScene && !IsCovered;
     private static bool IsInBattle => Menus.gameMenu.onScene && !Menus.upgradeMenu.onScene && !IsCovered;
     private static bool IsAsked => Interface.Find("Retry") is not null;
     private static string? Playing => SoundManager.Find(MusicAddressableRuntime.SoundId)?.Clip?.Name;
@@ -85,7 +83,7 @@ public sealed class BattleFailureTests : GameTest
     {
         var game = new HeadlessHost(1920, 1080) { FrameSeconds = 0.1 };
         Assets.Fault = asked => asked == "music-menu" ? AssetFault.Fail : AssetFault.None;
-        GameStart.Run();
+        Phone.StartGame();
         game.Until(() => IsAsked).Step().Picture("start-failed");
         Assert.Null(Interface.Find("GiveUp"));
         Assets.Fault = null;
@@ -138,7 +136,7 @@ public sealed class BattleFailureTests : GameTest
     public void The_title_leads_to_the_hub_when_the_battle_behind_it_did_not_come()
     {
         var game = new HeadlessHost(1920, 1080) { FrameSeconds = 0.1 };
-        GameStart.Run();
+        Phone.StartGame();
         Scenes.SceneLoaded += (_, _) => Menus.comicsMenu = null;
         Scenes.Fault = Level(SceneFault.Refuse);
         game.Until(() => MenuManager.IsFirstInteractiveReady && !IsCovered).Tap("StartPlay").Until(() => IsInHub);

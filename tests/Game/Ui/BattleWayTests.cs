@@ -3,10 +3,7 @@ namespace Dunmere.Tests;
 /// <summary>From the hub into a battle and back, in the whole game.</summary>
 public sealed class BattleWayTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
     private static bool IsCovered => Menus.shutter.Object.Active;
-
-    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.gameMenu.onScene && !IsCovered && Scenes.Get("Level 1") is null;
 
     private static HeadlessHost Fight()
     {

@@ -3,9 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>The story that a new player sees before his first hub.</summary>
 public sealed class ComicsTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.shutter.Object.Active;
-
     private static int Shown => Menus.comicsMenu!.Object.FindDeep("comics")!.Children.Count(c => c.Active);
 
     [Fact]
@@ -64,7 +61,7 @@ public sealed class ComicsTests : GameTest
     {
         var game = new HeadlessHost(2400, 1080);
         Screen.Report(2400, 1080, safeArea: new SkiaSharp.SKRectI(160, 0, 2400, 1040));
-        GameStart.Run();
+        Phone.StartGame();
         game.Until(() => MenuManager.IsFirstInteractiveReady).Until(() => Interface.Find("BT_Skip") is not null).Wait(2).Picture("comic-notch");
         var page = (Widget)Menus.comicsMenu!.Object.FindDeep("comics")!;
         Assert.True(page.Middle.X - page.RectSize.Width * page.Scale.X / 2 >= 160);

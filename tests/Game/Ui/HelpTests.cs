@@ -3,8 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>The pages of the help.</summary>
 public sealed class HelpTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-
     [Theory]
     [InlineData("EN", 1920)]
     [InlineData("DE", 1440)]

@@ -3,9 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>What the root of the screens does beside the battles: the start, the played time, the ways to the hub.</summary>
 public sealed class MenuManagerTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.shutter.Object.Active;
-
     [Fact]
     public void A_second_start_passes_the_story_and_keeps_the_hero()
     {

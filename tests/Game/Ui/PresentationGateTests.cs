@@ -2,10 +2,8 @@ using Priority = Dunmere.MenuPresentationGate.Priority;
 
 namespace Dunmere.Tests;
 
-public sealed class PresentationGateTests : EngineTest
+public sealed class PresentationGateTests : GameTest
 {
-    public PresentationGateTests() => MenuPresentationGate.ResetRuntimeState();
-
     [Fact]
     public void The_best_reservation_presents_and_the_earlier_one_of_equals()
     {

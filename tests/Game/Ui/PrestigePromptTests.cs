@@ -3,8 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>Who tells the player that he may begin a new life, and when.</summary>
 public sealed class PrestigePromptTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-
     private static void Lose(int attempts)
     {
         Logic.PrestigeGateAttempts = attempts;

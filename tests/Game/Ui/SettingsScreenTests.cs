@@ -5,8 +5,6 @@ namespace Dunmere.Tests;
 /// <summary>The settings, whose content is loaded only while they are shown.</summary>
 public sealed class SettingsScreenTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
-
     private static HeadlessHost Open(int width = 1920, int height = 1080)
     {
         var game = StartGameInHub(width, height);

@@ -3,7 +3,6 @@ namespace Dunmere.Tests;
 /// <summary>The small screens of the menu, used as a player uses them.</summary>
 public sealed class SmallScreensTests : GameTest
 {
-    private static MenuManager Menus => MenuManager.instance!;
     private static bool IsInBattle => Menus.gameMenu.onScene && !Menus.shutter.Object.Active;
 
     [Fact]
@@ -60,7 +59,7 @@ public sealed class SmallScreensTests : GameTest
     public void Without_a_story_the_title_leads_from_the_first_battle_to_the_hub()
     {
         var game = new HeadlessHost(1920, 1080);
-        GameStart.Run();
+        Phone.StartGame();
         Scenes.SceneLoaded += (scene, _) =>
         {
             // The first frame of the manager has not come yet.

@@ -2,7 +2,7 @@ using vendrel.localization;
 
 namespace Dunmere.Tests;
 
-public sealed class TextFormatTests : EngineTest
+public sealed class TextFormatTests : GameTest
 {
     private static void Speak(string language)
     {

@@ -161,4 +161,6 @@ public sealed class EnemiesBalancer : Component
                 foreach (var look in brain.Actions<LookAtPlayer>()) look.FacesTarget = marker.lookAtPlayer == EnemySpawnMarker.LookAtPlayerOverride.True;
         }
     }
+
+    internal static void ResetStatics() => (instance, IsReady, HasFailed, Ready) = (null, false, false, null);
 }

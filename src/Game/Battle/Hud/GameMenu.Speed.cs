@@ -31,4 +31,6 @@ public sealed partial class GameMenu
         _displayedTimeScale = Clock.TimeScale;
         _speed.Text = string.Create(CultureInfo.InvariantCulture, $"x{Clock.TimeScale:0.#}");
     }
+
+    internal static void ResetStatics() => SessionDebugFastBattleSpeedEnabled = false;
 }

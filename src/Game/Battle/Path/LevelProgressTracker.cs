@@ -88,4 +88,6 @@ public sealed class LevelProgressTracker : Component
         if (path.Exists() && path.stageIndex == stage) return;
         path = paths.Find(p => p.Exists() && p.stageIndex == stage) ?? LevelPath.GetPathForStage(stage) ?? path;
     }
+
+    internal static void ResetStatics() => (Instance, ProgressChanged) = (null, null);
 }

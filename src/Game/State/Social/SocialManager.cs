@@ -18,7 +18,7 @@ public sealed partial class SocialManager : Component
 
     public bool isVerbose;
 
-    /// <summary>The platform's services; a folder beside the player's files when there are none.</summary>
+    /// <summary>The platform's services. Without them the player stays a guest.</summary>
     public IGameServicesClient? client;
 
     /// <summary>Raised when a cloud load ends, with whether newer progress was taken over.</summary>
@@ -42,10 +42,9 @@ public sealed partial class SocialManager : Component
     protected override void OnStart()
     {
         if (instance != this) return;
-        client ??= new FolderGameServices(Platform.DataFolder);
         achievementMap ??= AssetFiles.ReadOrDefault<AchievementMap>("settings/achievements.json");
         scoreMap ??= AssetFiles.ReadOrDefault<ScoreMap>("settings/scores.json");
-        _platformHandler = new AndroidSocialPlatformHandler(client, isVerbose);
+        if (client is not null) _platformHandler = new AndroidSocialPlatformHandler(client, isVerbose);
         CloudSaveExtrasRegistry.RegisterProvider(new SaveMetadataCloudProvider());
     }
 

@@ -52,7 +52,7 @@ public sealed partial class MenuManager
 
     private static void PrepareRun(int stage)
     {
-        DataManager.ResetStatics();
+        DataManager.ResetBattleRun();
         DataManager.RuntimeStageIndex = stage + 1;
         var rules = DataManager.instance;
         DataManager.RuntimeDoubleDamageActive = rules is { useTimerDoubleDamage: false } && Logic.DoubleDamageCount > 0;

@@ -2,17 +2,21 @@ using vendrel.bytebrew;
 using vendrel.firebase;
 using vendrel.remoteconfig;
 
-namespace Dunmere.Desktop;
+namespace Dunmere.StandIns;
 
 /// <summary>Remote configuration on a desktop: a template file in the player's data folder takes the service's place.</summary>
-public static class RemoteConfigStandIns
+public sealed class RemoteConfigStandIn : Subsystem
 {
     public const string TemplateFile = "remote_config.json";
 
+    public override void Reset() => (FirebaseSdk.App, FirebaseSdk.RemoteConfig, ByteBrewSdk.RemoteConfig) = (null, null, null);
+
+    public override void Install() => ConfigSubsystem.Settings = Provide(Platform.DataFolder);
+
     /// <summary>Provides the vendors' packages. Gives the game's settings, which choose the vendor that the file names while it is there.</summary>
-    public static RemoteConfigSettingsAsset Install(string dataFolder)
+    public static RemoteConfigSettingsAsset Provide(string dataFolder)
     {
-        var settings = GameStart.ReadRemoteConfigSettings();
+        var settings = ConfigSubsystem.ReadShippedSettings();
         var path = Path.Combine(dataFolder, TemplateFile);
         var firebase = new LocalFirebase(path);
         FirebaseSdk.App = firebase;

@@ -1,4 +1,4 @@
-namespace Dunmere;
+namespace Dunmere.StandIns;
 
 /// <summary>How a device reaches the folder that plays the cloud: the file "cloud.json" among the player's data, if there is one.</summary>
 public sealed class FolderCloudSettings

@@ -1,6 +1,6 @@
 using vendrel.bytebrew;
 
-namespace Dunmere.Desktop;
+namespace Dunmere.StandIns;
 
 /// <summary>The vendor's remote configs over a template file.</summary>
 public sealed class LocalByteBrew(string templatePath) : IByteBrewRemoteConfig

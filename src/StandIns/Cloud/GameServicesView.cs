@@ -1,7 +1,7 @@
 using SkiaSharp;
 using vendrel.localization;
 
-namespace Dunmere;
+namespace Dunmere.StandIns;
 
 /// <summary>The views of achievements and scores that a platform brings along; here the game draws them, over its screens.</summary>
 public sealed class GameServicesView : Component

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Dunmere.Desktop;
+namespace Dunmere.StandIns;
 
 public enum RemoteAnswer { Values, Throttled, Error }
 

@@ -1,6 +1,6 @@
 using vendrel.firebase;
 
-namespace Dunmere.Desktop;
+namespace Dunmere.StandIns;
 
 /// <summary>
 /// The vendor's remote configuration over a template file. Like the real one it answers from what it fetched last while

@@ -1,4 +1,4 @@
-namespace Dunmere;
+namespace Dunmere.StandIns;
 
 /// <summary>Game services where there are none: a folder plays the cloud, behind a line that may be slow or cut.</summary>
 public sealed class FolderGameServices(string dataFolder) : IGameServicesClient

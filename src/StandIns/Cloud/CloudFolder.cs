@@ -1,4 +1,4 @@
-namespace Dunmere;
+namespace Dunmere.StandIns;
 
 /// <summary>What the services know of a player beside his saved games: percent of each achievement and best scores, by id.</summary>
 public sealed class GameServicesProgress

@@ -1,0 +1,16 @@
+namespace Dunmere;
+
+/// <summary>Stages, fighters and the screens of a battle.</summary>
+public sealed class BattleSubsystem : Subsystem
+{
+    public override void Reset()
+    {
+        EnemiesBalancer.ResetStatics();
+        LevelProgressTracker.ResetStatics();
+        GameMenu.ResetStatics();
+    }
+
+    public override void DefineAssets() => EnemyKinds.DefineAssets();
+
+    public override void Install() => BattleScenes.Define();
+}

@@ -1,0 +1,25 @@
+namespace Dunmere;
+
+/// <summary>What is loaded when it is needed and let go afterwards.</summary>
+public sealed class ContentSubsystem : Subsystem
+{
+    public override void Reset()
+    {
+        EnemyAddressableRuntime.ResetStatics();
+        MusicAddressableRuntime.ResetStatics();
+        SceneArtAddressableRuntime.ResetStatics();
+        EquipmentArtRuntime.ResetStatics();
+    }
+
+    public override void DefineAssets()
+    {
+        MusicAddressableCatalog.DefineAssets();
+        GearArt.Define();
+        Assets.Define("icons", () => new SpriteAtlas("icons/"));
+        Assets.Define("comics-atlas", () => new SpriteAtlas("comics/"));
+        foreach (var scene in SceneArtAddressableCatalog.Scenes)
+            Assets.Define(
+                SceneArtAddressableCatalog.GetManifestAddress(scene),
+                () => new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
+    }
+}

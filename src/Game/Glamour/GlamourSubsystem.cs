@@ -1,0 +1,4 @@
+namespace Dunmere;
+
+/// <summary>The collection of looks and its hall.</summary>
+public sealed class GlamourSubsystem : Subsystem;

@@ -1,0 +1,4 @@
+namespace Dunmere;
+
+/// <summary>What brings a player back: quests, daily rewards and reminders.</summary>
+public sealed class RetentionSubsystem : Subsystem;

@@ -1,0 +1,4 @@
+namespace Dunmere.StandIns;
+
+/// <summary>Takes the place of the device's notifications.</summary>
+public sealed class NotificationsStandIn : Subsystem;

@@ -1,0 +1,28 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Dunmere.Tests;
+
+public sealed class GameStartTests : GameTest
+{
+    private const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    [Fact]
+    public void No_subscriber_of_a_static_event_outlives_a_reset()
+    {
+        var events = typeof(GameStart).Assembly.GetTypes()
+            .SelectMany(type => type.GetEvents(Statics).Select(e => type.GetField(e.Name, Statics)))
+            .OfType<FieldInfo>()
+            .ToArray();
+        Assert.NotEmpty(events);
+        foreach (var field in events)
+        {
+            var parameters = field.FieldType.GetMethod("Invoke")!.GetParameters().Select(p => Expression.Parameter(p.ParameterType));
+            field.SetValue(null, Expression.Lambda(field.FieldType, Expression.Empty(), parameters).Compile());
+        }
+
+        GameStart.ResetStatics();
+
+        Assert.Empty(events.Where(field => field.GetValue(null) is not null).Select(field => $"{field.DeclaringType!.Name}.{field.Name}"));
+    }
+}
