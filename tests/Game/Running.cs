@@ -5,7 +5,7 @@ public static class Running
 {
     public static MenuManager Menus => MenuManager.instance!;
     public static DataManager Economy => DataManager.instance!;
-    public static UpgraderMenu Hub => UpgraderMenu.instance!;
+    public static UpgraderMenu Hub => UpgraderMenu.instance ?? Menus.upgradeMenu;
     public static ChestSlots Board => Hub.chestSlots!;
     public static ClothesSlots Worn => Hub.clothesSlots!;
     public static GameMenu Hud => GameMenu.Current!;

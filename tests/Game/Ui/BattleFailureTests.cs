@@ -3,6 +3,7 @@ namespace Dunmere.Tests;
 /// <summary>Whatever goes wrong on the way into a battle: the player is back in the hub, and his next battle works.</summary>
 public sealed class BattleFailureTests : GameTest
 {
+    private static bool IsInHub => Menus.upgradeMenu.onScene && !Menus.gameMenu.onScene && !IsCovered;
     private static bool IsCovered => Menus.shutter.Object.Active;
     private static bool IsInBattle => Menus.gameMenu.onScene && !Menus.upgradeMenu.onScene && !IsCovered;
     private static bool IsAsked => Interface.Find("Retry") is not null;
