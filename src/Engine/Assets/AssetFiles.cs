@@ -23,7 +23,7 @@ public static class AssetFiles
         }
     }
 
-    /// <summary>The full path of a file that is named from the assets folder on, such as "texts/EN.txt".</summary>
+    /// <summary>The full path of a file that is named from the assets folder on, such as "texts/hub/EN.txt".</summary>
     public static string PathOf(string file) => Path.Combine(Root, file);
 
     public static bool Exists(string file) => File.Exists(PathOf(file));

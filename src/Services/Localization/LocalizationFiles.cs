@@ -4,7 +4,8 @@ using Entry = vendrel.localization.LocalizationTable.Entry;
 namespace vendrel.localization;
 
 /// <summary>
-/// Reads the texts from the files that translators write: one a language, named by its code, with lines "key = text".
+/// Reads the texts from the files that translators write: a folder for each feature, and in it a file for each language,
+/// named by its code, with lines "key = text". A key is the same in all folders, so it may stand in only one.
 /// "[menu]" begins a domain, "#" a note on what follows. A line with a mistake is reported with its place and left out.
 /// </summary>
 public static partial class LocalizationFiles
@@ -19,11 +20,20 @@ public static partial class LocalizationFiles
     /// <param name="sourceLanguage">The language that has every key.</param>
     public static LocalizationTable Load(string folder, string sourceLanguage)
     {
-        var lines = AssetFiles.List(folder, "*.txt").SelectMany(Read).ToList();
+        var places = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var lines = AssetFiles.List(folder, "*.txt").SelectMany(Read).Where(IsFirst).ToList();
         var source = lines.Where(l => l.Entry.Language == sourceLanguage).ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
-        if (source.Count == 0) AssetFiles.Report($"assets/{folder}/{sourceLanguage}.txt: There are no texts.");
+        if (source.Count == 0) AssetFiles.Report($"assets/{folder}: There are no texts in {sourceLanguage}.");
         else lines.RemoveAll(line => !Fits(line));
         return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
+
+        bool IsFirst(Line line)
+        {
+            var key = LocalizationTable.BuildKey(line.Entry.Key, line.Entry.Language);
+            if (places.TryAdd(key, line.Place)) return true;
+            AssetFiles.Report($"{line.Place}: '{line.Entry.Key}' already stands at {places[key]}.");
+            return false;
+        }
 
         bool Fits(Line line)
         {
@@ -41,7 +51,6 @@ public static partial class LocalizationFiles
     {
         var language = LocalizationConfig.Normalize(Path.GetFileNameWithoutExtension(file));
         var found = new List<Line>();
-        var keys = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         var (number, domain, note) = (0, "", "");
         foreach (var raw in AssetFiles.ReadText(file).Split('\n'))
         {
@@ -59,7 +68,6 @@ public static partial class LocalizationFiles
             }
             var (key, text) = line.IndexOf('=') is var at and > 0 ? (line[..at].TrimEnd(), line[(at + 1)..].TrimStart()) : ("", "");
             if (key.Length == 0 || text.Length == 0) AssetFiles.Report($"{place}: A line needs a key, a '=' and a text.");
-            else if (!keys.Add(key)) AssetFiles.Report($"{place}: '{key}' stands in this file twice.");
             else found.Add(new Line(place, new Entry(key, language, text.Replace("\\n", "\n"), domain, note)));
             note = "";
         }
