@@ -127,7 +127,7 @@ public sealed class Routine : IOperation
             {
                 if (!top.MoveNext())
                 {
-                    Dispose(_chain.Pop());
+                    if (_chain.Pop() is not IOwnedRoutine) Dispose(top);
                     continue;
                 }
                 if (top.Current is IEnumerator inner)

@@ -25,10 +25,10 @@ public static partial class EquipmentArtRuntime
     }
 
     /// <summary>
-    /// Art that a screen asks for. The screen runs <see cref="Load"/> to its end, uses the art when the request is current
+    /// Art that a screen asks for. The screen yields the request like a routine, uses the art when the request is current
     /// and has succeeded, and disposes it. The scope keeps the art until its next request, or until it is released.
     /// </summary>
-    public sealed class ScopedArtRequest : IDisposable
+    public sealed class ScopedArtRequest : IOwnedRoutine, IDisposable
     {
         private readonly HashSet<string> _acquired = new(StringComparer.Ordinal);
         private readonly Stack<IEnumerator> _routines = new();
@@ -47,8 +47,10 @@ public static partial class EquipmentArtRuntime
         /// <summary>Nobody has asked for something else in the meantime.</summary>
         public bool IsCurrent => !_isDisposed && Requests.GetValueOrDefault(_scope) == this && _revision == GetScopeRevision(_scope);
 
-        /// <summary>Loads the art. It steps its routines itself, so that disposing the request ends them at once.</summary>
-        public IEnumerator Load()
+        public object? Current { get; private set; }
+
+        /// <summary>Loads on. It steps its routines itself, so that disposing the request ends them at once.</summary>
+        public bool MoveNext()
         {
             while (IsCurrent && _routines.TryPeek(out var top))
             {
@@ -56,10 +58,18 @@ public static partial class EquipmentArtRuntime
                 if (_isDisposed) End(top);
                 else if (!goesOn) End(_routines.Pop());
                 else if (top.Current is IEnumerator inner) _routines.Push(inner);
-                else yield return top.Current;
+                else
+                {
+                    Current = top.Current;
+                    return true;
+                }
             }
+            Current = null;
             if (!IsCurrent) Dispose();
+            return false;
         }
+
+        public void Reset() => throw new NotSupportedException("A request for art runs once.");
 
         public void Dispose()
         {

@@ -13,25 +13,21 @@ public sealed partial class GearOfferMenu
     private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 240, Label = { Icons = Icons.Main } };
     private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 240 };
     private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 240, Label = { Icons = Icons.Main } };
-    private Popup _popup = null!;
 
-    protected override SceneObject Layout()
+    protected override Widget Content()
     {
         _ads.Click = BT_ClaimAds;
         _purchase.Click = BT_ClaimPurchase;
         _crystals.Click = BT_ClaimCrystals;
         _leave.Click = BT_Close;
-        return _popup = new Popup("gear_offer_power_up_title", BT_Close)
+        return new Column
         {
-            Content = new Column
+            Gap = 24, Children =
             {
-                Gap = 24, Children =
-                {
-                    new Showcase { Width = PageWidth, Height = 340 }.WithCentrepiece(_preview).WithHero(),
-                    new Inset { Width = PageWidth, Padding = (28, 18), Children = { _text } },
-                    _note,
-                    new Row { Gap = 20, Pack = Align.Center, Children = { _ads, _purchase, _crystals, _leave } },
-                },
+                new Showcase { Width = PageWidth, Height = 340 }.WithCentrepiece(_preview).WithHero(),
+                new Inset { Width = PageWidth, Padding = (28, 18), Children = { _text } },
+                _note,
+                new Row { Gap = 20, Pack = Align.Center, Children = { _ads, _purchase, _crystals, _leave } },
             },
         };
     }
@@ -44,7 +40,7 @@ public sealed partial class GearOfferMenu
 
     private void Write(string title, string text, bool byAd, bool byPurchase, bool byCrystals)
     {
-        _popup.Panel.TitleText = title;
+        Frame.Panel.TitleText = title;
         (_text.Text, _text.Wraps, _text.Size) = (text, _isGlamourChest, _isGlamourChest ? 34 : 42);
         // An ad or a purchase that can't come gets no button, but a word of apology.
         _ads.Active = byAd && (_isGlamourChest || CanShowAd);

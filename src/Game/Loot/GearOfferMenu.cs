@@ -1,12 +1,10 @@
-using vendrel;
-
 namespace Dunmere;
 
 /// <summary>
 /// The popup in which an offer on the loot board is taken or left. It also asks whether a boss chest shall be made better
 /// before it is opened.
 /// </summary>
-public sealed partial class GearOfferMenu : Menu
+public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_title")
 {
     /// <summary>What is shown, or none.</summary>
     private LootItemData? _currentItem;
@@ -98,7 +96,7 @@ public sealed partial class GearOfferMenu : Menu
         if (_isGlamourChest ? data.UpgradeGlamourChestWithCrystals(index) : data.ClaimLockedGearOfferWithCrystals(index)) Close();
     }
 
-    public void BT_Close()
+    public override void BT_Close()
     {
         Data?.Click();
         Close();
@@ -113,7 +111,6 @@ public sealed partial class GearOfferMenu : Menu
         // The widgets are made with the first showing.
         Show();
         (_currentItem, _shownId, _isGlamourChest) = (item, shownId, isGlamourChest);
-        _popup.Open();
     }
 
     /// <summary>

@@ -21,7 +21,7 @@ public sealed class Popup : Widget
     /// <summary>What the popup holds.</summary>
     public Widget Content
     {
-        init
+        set
         {
             value.Anchor = Anchor.Stretch;
             Panel.Children.Add(value);

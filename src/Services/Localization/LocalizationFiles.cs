@@ -21,11 +21,19 @@ public static partial class LocalizationFiles
     public static LocalizationTable Load(string folder, string sourceLanguage)
     {
         var places = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var lines = AssetFiles.List(folder, "*.txt").SelectMany(Read).Where(IsFirst).ToList();
+        var features = AssetFiles.List(folder, "*.txt").GroupBy(file => file[..file.LastIndexOf('/')]);
+        var lines = features.Where(HasSource).SelectMany(files => files).SelectMany(Read).Where(IsFirst).ToList();
         var source = lines.Where(l => l.Entry.Language == sourceLanguage).ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
         if (source.Count == 0) AssetFiles.Report($"assets/{folder}: There are no texts in {sourceLanguage}.");
         else lines.RemoveAll(line => !Fits(line));
         return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
+
+        bool HasSource(IGrouping<string, string> files)
+        {
+            if (files.Any(file => LanguageOf(file) == sourceLanguage)) return true;
+            AssetFiles.Report($"assets/{files.Key}/{sourceLanguage}.txt: There is no such file.");
+            return false;
+        }
 
         bool IsFirst(Line line)
         {
@@ -49,7 +57,7 @@ public static partial class LocalizationFiles
 
     private static List<Line> Read(string file)
     {
-        var language = LocalizationConfig.Normalize(Path.GetFileNameWithoutExtension(file));
+        var language = LanguageOf(file);
         var found = new List<Line>();
         var (number, domain, note) = (0, "", "");
         foreach (var raw in AssetFiles.ReadText(file).Split('\n'))
@@ -73,6 +81,8 @@ public static partial class LocalizationFiles
         }
         return found;
     }
+
+    private static string? LanguageOf(string file) => LocalizationConfig.Normalize(Path.GetFileNameWithoutExtension(file));
 
     private static HashSet<string> Marks(string text) => [.. Mark.Matches(text).Select(m => m.Value)];
 }

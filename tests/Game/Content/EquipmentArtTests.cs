@@ -71,14 +71,14 @@ public sealed class EquipmentArtTests : GameTest
         LootItemData shield = Item(LootItemType.Shield, 0), other = Item(LootItemType.Shield, 1), third = Item(LootItemType.Shield, 2);
         Assets.Fault = a => a.EndsWith("lid", StringComparison.Ordinal) ? AssetFault.Hang : AssetFault.None;
         var old = EquipmentArtRuntime.BeginGamblerResult([shield, other]);
-        var hanging = Start(old.Load());
+        var hanging = Start(old);
         Frames(5);
         Assert.False(hanging.IsDone);
 
         var request = EquipmentArtRuntime.BeginGamblerResult([other, third]);
         Assert.False(old.IsCurrent);
         Assert.Equal(0, Held);
-        Run(request.Load());
+        Run(request);
         Assert.True(hanging.IsDone);
         Assert.True(request is { IsCurrent: true, Succeeded: true });
         Assert.False(old.Succeeded);
@@ -87,7 +87,7 @@ public sealed class EquipmentArtTests : GameTest
         request.Dispose();
         Assert.Equal(2, Held);
         request = EquipmentArtRuntime.BeginGamblerResult([third]);
-        Run(request.Load());
+        Run(request);
         Assert.True(request.Succeeded);
         Assert.Equal(1, Held);
         Assert.False(EquipmentArtRuntime.IsReady(other, includeVisual: false));

@@ -11,7 +11,7 @@ public sealed class GearShopViewTests : GameTest
         var view = new DirectGearOfferShopSectionView { Anchor = Anchor.Center };
         Scenes.Active!.Add(new Canvas { Children = { view } });
         var offers = DirectGearOfferShopService.GetVisibleOffers();
-        Run(EquipmentArtRuntime.BeginDirectGearShop(offers).Load());
+        Run(EquipmentArtRuntime.BeginDirectGearShop(offers));
         var asked = "";
         view.SetTitle(DirectGearOfferShopService.GetTierDisplayName(null));
         view.BindOffers([.. offers.Take(2)], false, id => asked = id);

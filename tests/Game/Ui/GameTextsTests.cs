@@ -11,7 +11,7 @@ public sealed partial class GameTextsTests : GameTest
     public static TheoryData<string> Languages => [.. AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy()];
 
     /// <summary>A key that stands whole in the code, or in a field of the settings that is named for one.</summary>
-    [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]|"(?i:title|description|\w+Localization)Key": "(\w+)"[ ,]""")]
+    [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|: PopupMenu|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]|"(?i:title|description|\w+Localization)Key": "(\w+)"[ ,]""")]
     private static partial Regex UsedKey { get; }
 
     private IEnumerable<LocalizationTable.Entry> In(string language) => _table.Entries.OfType<LocalizationTable.Entry>().Where(e => e.Language == language);
@@ -38,18 +38,16 @@ public sealed partial class GameTextsTests : GameTest
     }
 
     [Theory, MemberData(nameof(Languages))]
-    public void Lessons_and_dialogs_have_room_for_their_words_on_a_narrow_screen(string language)
+    public void Every_popup_has_room_for_its_words_on_a_narrow_screen(string language)
     {
         var game = Speak(language);
         var menus = MenuManager.instance!;
         menus.updateMenu!.Configure("updateHeadline_soft", "updateBody_hard", showLater: true, null, null);
-        foreach (var screen in Scenes.FindAll<TutorialMenu>(includeInactive: true).Concat([menus.quitMenu, menus.thanksMenu!, menus.updateMenu, menus.rightSideMenu!]).ToList())
+        foreach (var screen in Scenes.FindAll<PopupMenu>(includeInactive: true).Append(menus.rightSideMenu!).ToList())
         {
             screen.Show();
             game.Wait(0.4);
-            var canvas = (Widget)screen.Object;
-            Assert.All(canvas.AllWidgets<Label>(includeInactive: false), label => Assert.True(label.Fits && label.Text != label.Key, label.Text));
-            Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(panel.Rect), panel.Title));
+            TextFit.Check(screen);
             if (screen == menus.busters2TutorialMenu) game.Picture($"lesson-{language}");
             screen.Hide();
         }

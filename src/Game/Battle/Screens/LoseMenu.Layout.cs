@@ -10,9 +10,8 @@ public sealed partial class LoseMenu
     private readonly Button _ads = new("defeat_revive") { Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = ButtonWidth, Height = 104 };
     private readonly Label _price = new() { Name = "ResurrectPrice", Size = TextSize.Button };
     private Button _crystals = null!;
-    private Popup _popup = null!;
 
-    protected override SceneObject Layout()
+    protected override Widget Content()
     {
         _ads.Click = BT_Resurrect;
         _crystals = new Button
@@ -27,20 +26,20 @@ public sealed partial class LoseMenu
                 },
             },
         };
-        return _popup = new Popup("defeat_title")
+        Frame.Children.Add(new Pill(Icons.Get("crystal"), () => Logic.Crystals)
         {
-            Content = new Column
+            Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 56, 140, 0),
+        });
+        return new Column
+        {
+            Gap = 24,
+            Children =
             {
-                Gap = 24,
-                Children =
-                {
-                    _count,
-                    _question,
-                    new Row("Ways") { Gap = 24, Pack = Align.Center, Children = { _ads, _crystals } },
-                    new Button("defeat_leave", BT_Close) { Name = "LeaveDefeat", Width = ButtonWidth, Height = 80 },
-                },
+                _count,
+                _question,
+                new Row("Ways") { Gap = 24, Pack = Align.Center, Children = { _ads, _crystals } },
+                new Button("defeat_leave", BT_Close) { Name = "LeaveDefeat", Width = ButtonWidth, Height = 80 },
             },
-            Children = { new Pill(Icons.Get("crystal"), () => Logic.Crystals) { Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 56, 140, 0) } },
         };
     }
 

@@ -1,10 +1,9 @@
 using System.Collections;
-using vendrel;
 
 namespace Dunmere;
 
 /// <summary>The hero has fallen. For some seconds the player may bring him back, for an ad or for crystals.</summary>
-public sealed partial class LoseMenu : Menu
+public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: false)
 {
     public const string ResurrectDailyPriceCounterName = "booster_price_daily_resurrect";
 
@@ -49,7 +48,6 @@ public sealed partial class LoseMenu : Menu
         _timer = Seconds;
         StartRoutine(CountDown());
         ManualUpdate();
-        _popup.Open();
     }
 
     private IEnumerator Refresh()
@@ -125,7 +123,7 @@ public sealed partial class LoseMenu : Menu
         DunmereRewardActions.ResurrectCoins();
     }
 
-    public void BT_Close()
+    public override void BT_Close()
     {
         if (_pressed) return;
         Close();

@@ -1,11 +1,10 @@
 using System.Collections;
-using vendrel;
 using vendrel.localization;
 
 namespace Dunmere;
 
 /// <summary>The popup that tells what a booster or a battle has given.</summary>
-public sealed class RewardMenu : Menu
+public sealed class RewardMenu : PopupMenu
 {
     private const int SkillPlate = 4;
 
@@ -22,15 +21,15 @@ public sealed class RewardMenu : Menu
 
     private readonly Label _booster = new() { Name = "RewardText" };
     private readonly Showcase _picture = new();
-    private Popup _popup = null!;
     private bool _isSkillReward;
+
+    public RewardMenu() : base("", hasCross: false) => Frame.Panel.BannerColours = Palette.Watch;
 
     public override void Show()
     {
         if (onScene) return;
         using var place = MenuPresentationGate.Reserve("reward_menu", MenuPresentationGate.Priority.Reward);
         base.Show();
-        _popup.Open();
     }
 
     /// <summary>1 double damage, 2 double health, 3 loot, 4 a skill point, 5 more experience, 6 coins, 7 crystals.</summary>
@@ -40,16 +39,15 @@ public sealed class RewardMenu : Menu
         _isSkillReward = type == SkillPlate;
         if (type < 1 || type > Plates.Length) return;
         var plate = Plates[type - 1];
-        _popup.Panel.TitleText = Localization.Get(plate.Headline);
+        Frame.Panel.TitleText = Localization.Get(plate.Headline);
         _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
         _booster.Parent!.Active = plate.Text.Length > 0;
         _picture.Thing = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look) && look.icon is not null ? look.icon : Icons.Get(plate.Icon);
     }
 
-    public void BT_Close()
+    public override void BT_Close()
     {
-        DataManager.instance?.Click();
-        Hide();
+        base.BT_Close();
         var hub = UpgraderMenu.instance.Alive();
         if (_isSkillReward)
         {
@@ -69,9 +67,5 @@ public sealed class RewardMenu : Menu
         Hide();
     }
 
-    protected override SceneObject Layout() => _popup = new Popup("")
-    {
-        Panel = { BannerColours = Palette.Watch },
-        Content = new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300 }),
-    };
+    protected override Widget Content() => new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300 });
 }

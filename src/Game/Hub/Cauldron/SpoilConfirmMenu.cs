@@ -1,37 +1,32 @@
-using vendrel;
 using vendrel.localization;
 
 namespace Dunmere;
 
 /// <summary>Asks before something is spoiled that is stronger than what the hero wears.</summary>
-public sealed class SpoilConfirmMenu : Menu
+public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
 {
     private const string StrongerStatColor = "#64FF5F", EquippedStatColor = "#FF6464", ArrowColor = "#FFE66B";
 
     private readonly Label _stat = new() { Size = 44, Align = Align.Center };
 
-    private Popup _popup = null!;
     private Action? _confirmAction;
     private LootItemType _gearType;
     private int _itemPower, _equippedPower;
 
-    protected override SceneObject Layout() => _popup = new Popup("spoil_confirm_title", BT_Keep)
+    protected override Widget Content() => new Column
     {
-        Content = new Column
+        Gap = 32,
+        Children =
         {
-            Gap = 32,
-            Children =
+            new Label("spoil_confirm_body") { Size = 32, Wraps = true, Align = Align.Center, Width = 640 },
+            new Inset { Padding = (40, 20), Children = { _stat } },
+            new Row
             {
-                new Label("spoil_confirm_body") { Size = 32, Wraps = true, Align = Align.Center, Width = 640 },
-                new Inset { Padding = (40, 20), Children = { _stat } },
-                new Row
+                Gap = 24, Pack = Align.Center,
+                Children =
                 {
-                    Gap = 24, Pack = Align.Center,
-                    Children =
-                    {
-                        new Button("spoil_confirm_keep", BT_Keep) { Style = ButtonStyle.Pay, Width = 290 },
-                        new Button("spoil_confirm_spoil", BT_Spoil) { Style = ButtonStyle.Danger, Width = 290 },
-                    },
+                    new Button("spoil_confirm_keep", BT_Keep) { Style = ButtonStyle.Pay, Width = 290 },
+                    new Button("spoil_confirm_spoil", BT_Spoil) { Style = ButtonStyle.Danger, Width = 290 },
                 },
             },
         },
@@ -42,7 +37,6 @@ public sealed class SpoilConfirmMenu : Menu
     {
         Configure(type, itemPower, equippedPower, confirm);
         Show();
-        _popup.Open();
     }
 
     public void Configure(LootItemType type, int itemPower, int equippedPower, Action confirm)
@@ -57,6 +51,8 @@ public sealed class SpoilConfirmMenu : Menu
         _confirmAction = null;
         Hide();
     }
+
+    protected override void PressCross() => BT_Keep();
 
     public void BT_Spoil()
     {

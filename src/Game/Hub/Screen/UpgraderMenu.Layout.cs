@@ -28,9 +28,6 @@ public sealed partial class UpgraderMenu
     private Tabs _tabs = null!;
     private bool _isLaidOut;
 
-    public SkillSlots? skillSlots;
-    public ItemSlots? itemSlots;
-
     protected override SceneObject Layout()
     {
         _levelUp.Click = BT_LevelUP;
@@ -122,8 +119,6 @@ public sealed partial class UpgraderMenu
     private Widget Pages()
     {
         chestSlots = new ChestSlots();
-        skillSlots = new SkillSlots();
-        itemSlots = new ItemSlots();
         magicSlots = _cauldron.Slots;
         _tabs = new Tabs
         {
@@ -131,9 +126,9 @@ public sealed partial class UpgraderMenu
             Items =
             [
                 new Tab("hub_hero", Icons.Get("hero"), LootPage()),
-                new Tab("hub_skills", Icons.Get("skills"), Page("hub_skills", SkillCounters(), skillSlots)),
+                new Tab("hub_skills", Icons.Get("skills"), SkillPage()),
                 new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
-                new Tab("hub_stages", Icons.Get("stages"), Page("hub_stages", itemSlots.stageText, itemSlots)),
+                new Tab("hub_stages", Icons.Get("stages"), StagePage()),
                 new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = PressGlamour },
             ],
         };
@@ -147,49 +142,6 @@ public sealed partial class UpgraderMenu
             Children = { _tabs.Items.Select(tab => tab.Page).OfType<Widget>() },
         };
     }
-
-    private Row LootPage() => new("LootPage")
-    {
-        Gap = Gap, Align = Align.Stretch,
-        Children =
-        {
-            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
-            _cauldron,
-        },
-    };
-
-    private static Panel BoosterPage() => new("hub_boosters")
-    {
-        Name = "BoosterPage", Anchor = Anchor.Stretch, Padding = (28, 64, 28, 28),
-        Children =
-        {
-            new Column
-            {
-                Gap = Gap, Align = Align.Stretch, Children =
-                {
-                    PlacesInRow(new("booster-xp-boost", "magicalRune_XP", "promo_xp"), new("booster-double-damage", "magicalRune_ATK", "promo_atk"), new("booster-double-hp", "magicalRune_HP", "promo_hp")),
-                    PlacesInRow(new("booster-level-up", "hub_level_up", "booster_1"), new("booster-get-skill", "rewarded_1_4", "booster_2"), new("booster-get-chest", "tutorial_busters3_title", "booster_3")),
-                },
-            },
-        },
-    };
-
-    private static Row PlacesInRow(params LockedPlace[] places)
-    {
-        foreach (var place in places) (place.Width, place.Grow) = (280, 1);
-        return new Row { Gap = Gap, Grow = 1, Height = 300, Align = Align.Stretch, Children = { places } };
-    }
-
-    /// <summary>The points that wait to be spent, and how many of the open skills are active.</summary>
-    private Row SkillCounters() => new()
-    {
-        Gap = 10, Height = 44, Children =
-        {
-            new Image(Icons.Get("skills")) { Height = 44 },
-            new Label(static () => Logic.SkillPoints) { Name = "SkillPoints", Size = new TextSize(36, IsOutlined: true), Colour = Palette.Gold, Margin = (0, 0, 24, 0) },
-            skillSlots!.skillPoints,
-        },
-    };
 
     /// <summary>A page with a title, a quiet line at its right, and whatever the component puts on it.</summary>
     private static Panel Page(string titleKey, Widget line, Component content)

@@ -1,10 +1,9 @@
-using vendrel;
 using vendrel.localization;
 
 namespace Dunmere;
 
 /// <summary>The popup of one skill: what it gives now and next, and the buttons to learn it and to raise it.</summary>
-public sealed partial class SkillPopupMenu : Menu
+public sealed partial class SkillPopupMenu() : PopupMenu("")
 {
     private const float TextWidth = 520;
 
@@ -21,36 +20,32 @@ public sealed partial class SkillPopupMenu : Menu
     private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 360, Height = 96 };
     private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300, Height = 96 };
     private readonly Image _note = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -14, -10, 0) };
-    private Popup _popup = null!;
 
     private Skill? _selectedSkill;
 
     public SoundClip upgradeSound = Sounds.SkillUp;
 
-    protected override SceneObject Layout()
+    protected override Widget Content()
     {
         _toggle.Click = BT_ToggleActive;
         _levelUp.Click = BT_LevelUp;
         _levelUp.Label.Icons = Icons.Main;
         _levelUp.Children.Add(_note);
-        return _popup = new Popup("", BT_Close)
+        return new Column
         {
-            Content = new Column
+            Gap = 24, Padding = (0, 12, 0, 0),
+            Children =
             {
-                Gap = 24, Padding = (0, 12, 0, 0),
-                Children =
+                new Row
                 {
-                    new Row
+                    Gap = 44, Children =
                     {
-                        Gap = 44, Children =
-                        {
-                            new Inset { Width = 270, Height = 280, Radius = 40, Children = { _icon, _status } },
-                            new Column { Gap = 8, Align = Align.Start, Children = { new Row { Gap = 20, Children = { _statTitle, _level } }, _title, _about, _description } },
-                        },
+                        new Inset { Width = 270, Height = 280, Radius = 40, Children = { _icon, _status } },
+                        new Column { Gap = 8, Align = Align.Start, Children = { new Row { Gap = 20, Children = { _statTitle, _level } }, _title, _about, _description } },
                     },
-                    _points,
-                    new Row { Gap = 24, Pack = Align.Center, Children = { _toggle, _levelUp } },
                 },
+                _points,
+                new Row { Gap = 24, Pack = Align.Center, Children = { _toggle, _levelUp } },
             },
         };
     }
@@ -62,7 +57,6 @@ public sealed partial class SkillPopupMenu : Menu
         _selectedSkill = skill;
         Show();
         RefreshUI();
-        _popup.Open();
         return true;
     }
 
@@ -80,7 +74,7 @@ public sealed partial class SkillPopupMenu : Menu
         var canLevelUp = hasNext && isActive;
 
         _icon.Sprite = _selectedSkill.Tile.Picture;
-        _popup.Panel.TitleText = definition is null ? "" : Localization.Get(definition.titleKey);
+        Frame.Panel.TitleText = definition is null ? "" : Localization.Get(definition.titleKey);
         _status.Text = Localization.Get(isActive ? "skill_active" : isOpen ? "skill_unlocked" : "skill_locked");
         _status.Colours = isActive ? Palette.Pay : Palette.Calm;
         _statTitle.Text = SkillText.PrimaryTitle(definition, level);
@@ -106,12 +100,6 @@ public sealed partial class SkillPopupMenu : Menu
 
         static string Points(int count) => $"<sprite=0> {DunmereTextFormat.FormatInteger(count)}";
         static string Join(string label, string text) => text.Length > 0 ? $"{label}: {text}" : label;
-    }
-
-    public void BT_Close()
-    {
-        DataManager.instance?.Click();
-        Hide();
     }
 
     public void BT_ToggleActive()

@@ -61,6 +61,8 @@ public sealed partial class UpgraderMenu
     private IEnumerator cManualUpdate()
     {
         yield return Wait.Seconds(0.5f);
+        // The cover of the way back is still fading, and the gate would take it for a screen that is in the way.
+        while (MenuManager.instance.Alive()?.shutter.Object.Active is true) yield return null;
         SyncFoundFeaturesFromProgress(force: true);
         if (DataManager.instance is not null && TryGetNextFeature(out _))
         {

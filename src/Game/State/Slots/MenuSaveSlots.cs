@@ -1,15 +1,13 @@
-using vendrel;
 using vendrel.localization;
 
 namespace Dunmere;
 
 /// <summary>The three save slots, and the copy of all of them in the cloud.</summary>
-public sealed class MenuSaveSlots : Menu
+public sealed class MenuSaveSlots() : PopupMenu("slots_title")
 {
     private const string AboutCloud = "slots_cloud_about", Busy = "slots_cloud_busy", Unreachable = "slots_cloud_unreachable";
 
     private readonly SaveSlot[] _saveSlots = [.. Logic.KnownProgressSlots.Select(id => new SaveSlot(id))];
-    private Popup _popup = null!;
 
     /// <summary>The key of the text that tells how the last request to the cloud went.</summary>
     private string _cloudNews = AboutCloud;
@@ -19,13 +17,6 @@ public sealed class MenuSaveSlots : Menu
         base.Show();
         _cloudNews = AboutCloud;
         Refresh();
-        _popup.Open();
-    }
-
-    public void BT_Close()
-    {
-        DataManager.instance?.Click();
-        Hide();
     }
 
     public void BT_ExportToCloud()
@@ -44,23 +35,20 @@ public sealed class MenuSaveSlots : Menu
         Refresh();
     }
 
-    protected override SceneObject Layout() => _popup = new Popup("slots_title", BT_Close)
+    protected override Widget Content() => new Column
     {
-        Content = new Column
+        Gap = 22, Padding = (0, 20, 0, 0),
+        Children =
         {
-            Gap = 22, Padding = (0, 20, 0, 0),
-            Children =
+            new Row { Gap = 24, Children = { _saveSlots } },
+            new Label(() => Localization.Get(CloudNews)) { Size = TextSize.Body, Colour = Palette.QuietText },
+            new Row
             {
-                new Row { Gap = 24, Children = { _saveSlots } },
-                new Label(() => Localization.Get(CloudNews)) { Size = TextSize.Body, Colour = Palette.QuietText },
-                new Row
+                Gap = 24,
+                Children =
                 {
-                    Gap = 24,
-                    Children =
-                    {
-                        new Button("slots_export", BT_ExportToCloud) { Icon = Icons.Get("up") },
-                        new Button("slots_import", BT_ImportFromCloud) { Icon = Icons.Get("down") },
-                    },
+                    new Button("slots_export", BT_ExportToCloud) { Icon = Icons.Get("up") },
+                    new Button("slots_import", BT_ImportFromCloud) { Icon = Icons.Get("down") },
                 },
             },
         },

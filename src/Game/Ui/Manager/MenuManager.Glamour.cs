@@ -12,7 +12,7 @@ public sealed partial class MenuManager
         IEnumerator Present()
         {
             using var art = EquipmentArtRuntime.BeginGlamourPopup(item.id);
-            yield return art.Load();
+            yield return art;
             if (art is { Succeeded: true, IsCurrent: true })
                 window.ShowDropResult(result, GlamourSystem.GetEquippedId(item.slot) == item.id, rollIndex: 1, rollCount: 1);
         }

@@ -27,19 +27,8 @@ public sealed partial class MenuManager
         busters3TutorialMenu, busters4TutorialMenu, busters5TutorialMenu, helmetTutorialMenu, arenaTutorialMenu,
         rebirthTutorialMenu, prestigeUnlockTutorialMenu;
 
-    /// <summary>The hub and the battle screen are never in the way of a popup, every other screen is.</summary>
+    public ScreenStack Screens { get; } = new();
+
     internal bool IsBlockingSurfaceShowing =>
-        Array.Exists(
-        [
-            winMenu, arenaWinMenu, loseMenu, startMenu, comicsMenu, tutorialSkillMenu, tutorialMagicMenu, tutorialLootMenu,
-            rewardMenu, rateMenu, freezeTutorialMenu, arrowTutorialMenu, invincibleTutorialMenu, leechTutorialMenu,
-            burnTutorialMenu, regenTutorialMenu, critTutorialMenu, busters1TutorialMenu, busters2TutorialMenu,
-            busters3TutorialMenu, busters4TutorialMenu, busters5TutorialMenu, helmetTutorialMenu, arenaTutorialMenu,
-            comingSoonMenu, informMenu, skipMenu, debugMenu, helpMenu, rightSideMenu, questsMenu, settingsMenu, coinsShopMenu,
-            dailyRewardMenu, gameSlots, thanksMenu, quitMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
-            rebirthAnimationMenu, rebirthTutorialMenu, prestigeUnlockTutorialMenu, speedupMenu, generateMagicPopup,
-            gearOfferMenu, bossGlamourChestOfferMenu, updateMenu, spoilConfirmMenu, skillPopupMenu, glamourHallMenu,
-        ], static (Menu? menu) => menu is { onScene: true })
-        || glamourDetailWindow?.Object.ActiveInHierarchy is true
-        || shutter?.Object.ActiveInHierarchy is true;
+        Screens.CoversGround || glamourDetailWindow?.Object.ActiveInHierarchy is true || shutter?.Object.ActiveInHierarchy is true;
 }

@@ -1,0 +1,14 @@
+namespace Dunmere;
+
+public sealed partial class UpgraderMenu
+{
+    private Row LootPage() => new("LootPage")
+    {
+        Gap = Gap, Align = Align.Stretch,
+        Children =
+        {
+            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
+            _cauldron,
+        },
+    };
+}

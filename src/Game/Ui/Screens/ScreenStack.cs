@@ -1,0 +1,35 @@
+using vendrel;
+
+namespace Dunmere;
+
+/// <summary>All screens of the main scene, each on a canvas of its own. In a layer, what is added later lies on top.</summary>
+public sealed class ScreenStack
+{
+    private static readonly Type[] Sets =
+    [
+        .. typeof(IScreenSet).Assembly.GetTypes()
+            .Where(type => type.IsClass && type.IsAssignableTo(typeof(IScreenSet)))
+            .OrderBy(type => type.Name, StringComparer.Ordinal),
+    ];
+
+    private readonly List<(ScreenLayer Layer, Menu Menu, Canvas Canvas)> _screens = [];
+
+    /// <summary>From the lowest to the topmost.</summary>
+    public IEnumerable<Canvas> Canvases => _screens.OrderBy(screen => screen.Layer).Select(screen => screen.Canvas);
+
+    /// <summary>Something lies over the hub or the battle.</summary>
+    public bool CoversGround => _screens.Exists(static screen => screen.Layer != ScreenLayer.Ground && screen.Menu.onScene);
+
+    /// <summary>Asks every feature for its screens.</summary>
+    public void Gather(MenuManager menus)
+    {
+        foreach (var set in Sets) ((IScreenSet)Activator.CreateInstance(set)!).AddTo(this, menus);
+    }
+
+    /// <param name="reachesEdges">The screen also fills what notches and rounded corners cut into.</param>
+    public T Add<T>(ScreenLayer layer, T menu, bool reachesEdges = false) where T : Menu
+    {
+        _screens.Add((layer, menu, new Canvas(typeof(T).Name) { Active = false, KeepsSafeArea = !reachesEdges, Components = { menu } }));
+        return menu;
+    }
+}
