@@ -1,0 +1,187 @@
+namespace vendrel.purchases.storepackage;
+
+/// <summary>What the store reports. A paid order is confirmed only when all of it has reached the game; else it comes again.</summary>
+public sealed partial class StorePackagePurchaseProvider
+{
+    private const string RestoreSource = "StorePackageRestore";
+    private const string EntitlementSource = "StorePackageEntitlement";
+
+    private static readonly OrderWords PurchaseWords = new("pending purchase", "pending purchase");
+    private static readonly OrderWords EntitlementWords = new("entitlement order", "entitlement");
+
+    private readonly HashSet<string> _processedTransactionIds = [];
+    private readonly HashSet<string> _processingTransactionIds = [];
+    private readonly List<StoreOrder> _openOrders = [];
+
+    /// <summary>The store has said which orders are open, or that one of them will never be paid.</summary>
+    public event Action? OpenOrdersReported;
+
+    /// <summary>The store has been heard on the orders of earlier runs.</summary>
+    public bool KnowsOpenOrders { get; private set; }
+
+    /// <summary>The product was ordered, to be paid later.</summary>
+    public bool HasDeferredOrder(string productId) => HasOpenOrder<DeferredOrder>(productId);
+
+    /// <summary>The product is paid, and the game could not take it yet.</summary>
+    public bool HasUndeliveredOrder(string productId) => HasOpenOrder<PendingOrder>(productId);
+
+    /// <summary>Has the store deliver its open orders again.</summary>
+    public void FetchOrders() => _purchaseService?.FetchPurchases();
+
+    private void OnPurchasesFetched(StoreOrders orders)
+    {
+        _openOrders.Clear();
+        _openOrders.AddRange(orders.Deferred);
+        foreach (var product in orders.Confirmed.SelectMany(order => order.Cart).Where(IsLasting))
+            GrantEntitlement(GetProductId(product), RestoreSource);
+        foreach (var order in orders.Pending) OnPurchasePending(order);
+        KnowsOpenOrders = true;
+        OpenOrdersReported?.Invoke();
+    }
+
+    private void OnPurchasesFetchFailed(string? message) => Warn("purchases fetch failed: " + message);
+
+    private void OnPurchasePending(PendingOrder order) => Process(order, PurchaseWords, () =>
+    {
+        if (order.Cart.Count == 0 || !order.Cart.All(product => _productsById.ContainsKey(GetProductId(product))))
+        {
+            Warn("order contains unconfigured products; leaving the entire order pending.");
+            return false;
+        }
+        var allHandled = true;
+        foreach (var product in order.Cart) allHandled &= HandOn(product!, order);
+        return allHandled;
+    });
+
+    private bool HandOn(StoreProduct product, PendingOrder order)
+    {
+        var id = GetProductId(product);
+        var result = BuildResult(PurchaseStatus.Succeeded, product, order, "");
+        if (CompletePending(id, result)) return true;
+        if (IsLasting(product))
+        {
+            GrantEntitlement(id, RestoreSource);
+            return true;
+        }
+        if (_context?.TryPublishRecoveredPurchase(result) is true) return true;
+        Warn("consumable pending purchase has no game fulfillment handler; leaving it pending: " + id);
+        return false;
+    }
+
+    private void OnCheckEntitlement(StoreEntitlement? answer)
+    {
+        if (answer?.Product is not { } product || !IsLasting(product)) return;
+        var id = GetProductId(product);
+        if (answer.Status is not (StoreEntitlementStatus.EntitledButNotFinished or StoreEntitlementStatus.FullyEntitled))
+            Tell($"entitlement check {id}: {answer.Status}");
+        else if (answer.Order is not PendingOrder order)
+            GrantEntitlement(id, EntitlementSource);
+        else
+            Process(order, EntitlementWords, () =>
+            {
+                var result = BuildResult(PurchaseStatus.Succeeded, product, order, "Entitlement check pending order.");
+                if (!CompletePending(id, result)) GrantEntitlement(id, EntitlementSource);
+                return true;
+            });
+    }
+
+    /// <param name="handOn">Gives the order to the game and says whether all of it was taken.</param>
+    private void Process(PendingOrder order, OrderWords words, Func<bool> handOn)
+    {
+        // An order without an id can't be told from another, so it is handled anew each time.
+        var id = string.IsNullOrWhiteSpace(order.TransactionId) ? null : order.TransactionId;
+        if (id is not null && _processedTransactionIds.Contains(id))
+        {
+            Warn($"duplicate {words.Order} ignored: {Redact(id)}");
+            _purchaseService?.Confirm(order);
+            return;
+        }
+        if (id is not null && !_processingTransactionIds.Add(id))
+        {
+            Tell($"{words.Order} is already being processed: {Redact(id)}");
+            return;
+        }
+        try
+        {
+            Close(order);
+            _openOrders.Add(order);
+            if (!handOn()) return;
+            Close(order);
+            if (id is not null) _processedTransactionIds.Add(id);
+            _purchaseService?.Confirm(order);
+        }
+        catch (Exception error)
+        {
+            Warn($"{words.Completion} completion failed; leaving it pending: {FormatException(error)}");
+        }
+        finally
+        {
+            if (id is not null) _processingTransactionIds.Remove(id);
+        }
+    }
+
+    private void OnPurchaseDeferred(DeferredOrder order)
+    {
+        _openOrders.Add(order);
+        EndWaitingPurchases(order, PurchaseStatus.Pending, "Purchase deferred.");
+    }
+
+    /// <summary>The player's own cancelling is a failure like any other; the message tells which.</summary>
+    private void OnPurchaseFailed(FailedOrder order)
+    {
+        var hasLapsed = Close(order);
+        EndWaitingPurchases(order, PurchaseStatus.Failed, order.Reason.ToString());
+        if (hasLapsed) OpenOrdersReported?.Invoke();
+    }
+
+    private void OnPurchaseConfirmed(StoreOrder order)
+    {
+        if (order is FailedOrder failed) Warn($"confirmation failed: {failed.Reason}; transaction: {Redact(order.TransactionId)}");
+        else Tell("purchase confirmed: " + Redact(order.TransactionId));
+    }
+
+    private void EndWaitingPurchases(StoreOrder order, PurchaseStatus status, string message)
+    {
+        foreach (var product in order.Cart.OfType<StoreProduct>())
+            CompletePending(GetProductId(product), BuildResult(status, product, order, message));
+    }
+
+    private void GrantEntitlement(string productId, string source) =>
+        _context?.PurchasesService.SetEntitlement(productId, true, productId, source);
+
+    private bool HasOpenOrder<T>(string productId) where T : StoreOrder =>
+        _openOrders.Count > 0 && _openOrders.OfType<T>().SelectMany(order => order.Cart).Select(GetProductId).Contains(productId);
+
+    /// <summary>Takes an order off the open ones, in whichever form it stood there.</summary>
+    private bool Close(StoreOrder order) =>
+        _openOrders.RemoveAll(open => ReferenceEquals(open, order) || open.TransactionId is { } id && id == order.TransactionId) > 0;
+
+    private void ForgetOrders()
+    {
+        _processedTransactionIds.Clear();
+        _processingTransactionIds.Clear();
+        _openOrders.Clear();
+        KnowsOpenOrders = false;
+    }
+
+    private static PurchaseResult BuildResult(PurchaseStatus status, StoreProduct product, StoreOrder order, string message) => new(
+        status, GetProductId(product), order.TransactionId, product.Metadata.IsoCurrencyCode, order.Receipt, Name, message,
+        (double)product.Metadata.Price, new Dictionary<string, object>
+        {
+            [StoreProductIdKey] = product.Definition.StoreSpecificId ?? "",
+            ["localized_price"] = product.Metadata.PriceText ?? "",
+            ["localized_title"] = product.Metadata.Title ?? "",
+            ["localized_description"] = product.Metadata.Description ?? "",
+        });
+
+    /// <summary>Enough of a transaction id to find it again, and too little to use it.</summary>
+    private static string Redact(string? id) => id switch
+    {
+        null or "" => "<empty>",
+        { Length: < 9 } => "<redacted>",
+        _ => $"{id[..4]}...{id[^4..]}",
+    };
+
+    /// <summary>How the log calls an order, by the way on which it came.</summary>
+    private sealed record OrderWords(string Order, string Completion);
+}
