@@ -5,7 +5,7 @@ namespace Dunmere;
 /// that the local values hold.
 /// </summary>
 /// <param name="complete">Fills in what depends on the text itself, before the record is checked.</param>
-public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer normalize, Action<T, string>? complete = null)
+public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer? normalize = null, Action<T, string>? complete = null)
     where T : class
 {
     /// <summary>Brings a parsed document into its bounds, or says what is wrong with it.</summary>
@@ -30,7 +30,7 @@ public sealed class RemoteDocument<T>(string name, RemoteDocument<T>.Normalizer 
         _config = null;
         if (Json.TryRead<T>(text, Damaged) is not { } config) return null;
         complete?.Invoke(config, text);
-        if (normalize(config, out var error)) _config = config;
+        if (normalize is null || normalize(config, out var error)) _config = config;
         else Rejected(error);
         return _config;
     }

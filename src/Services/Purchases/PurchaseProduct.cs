@@ -38,7 +38,8 @@ public sealed class PurchaseProduct(
     public bool IsNamed(string? key) => ProductId == key || StoreProductId == key;
 
     public PurchaseProduct WithAvailability(PurchaseProductAvailability value) =>
-        new(ProductId, StoreProductId, ProductType, Currency, LocalizedPrice, LocalizedTitle, LocalizedDescription, Price, Properties, value);
+        new(ProductId, StoreProductId, ProductType, Currency, LocalizedPrice, LocalizedTitle,
+            LocalizedDescription, Price, Properties, value);
 
     /// <summary>The product as the store sells it, and so available.</summary>
     public PurchaseProduct WithStoreMetadata(
@@ -48,7 +49,9 @@ public sealed class PurchaseProduct(
             storeProperties ?? Properties, PurchaseProductAvailability.Available);
 
     internal static string RequireId(string? productId) =>
-        string.IsNullOrWhiteSpace(productId) ? throw new ArgumentException("Purchase product id is required.", nameof(productId)) : productId;
+        string.IsNullOrWhiteSpace(productId)
+            ? throw new ArgumentException("Purchase product id is required.", nameof(productId))
+            : productId;
 
     internal static string CurrencyOrDollars(string? currency) => string.IsNullOrWhiteSpace(currency) ? "USD" : currency;
 }

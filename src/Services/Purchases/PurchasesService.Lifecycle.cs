@@ -65,7 +65,8 @@ public sealed partial class PurchasesService
 
     private IPurchaseProvider ResolveProvider() => _runtimeProvider ?? providerBehaviour as IPurchaseProvider ?? config?.provider switch
     {
-        PurchaseProviderKind.StorePackage when PurchaseProviderRegistry.TryCreate(PurchaseProviderKind.StorePackage, out var store) => store,
+        PurchaseProviderKind.StorePackage when PurchaseProviderRegistry.TryCreate(PurchaseProviderKind.StorePackage, out var store) =>
+            store,
         PurchaseProviderKind.LocalFake => new LocalFakePurchaseProvider(),
         _ => new NullPurchaseProvider(),
     };

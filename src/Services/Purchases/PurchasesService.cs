@@ -39,7 +39,8 @@ public sealed partial class PurchasesService : Component, IPurchasesService
         _runtimeEntitlementSink = entitlements;
     }
 
-    public PurchaseProduct? FindProduct(string? key) => _products.FirstOrDefault(product => product.IsNamed(key)) ?? config?.FindProduct(key);
+    public PurchaseProduct? FindProduct(string? key) =>
+        _products.FirstOrDefault(product => product.IsNamed(key)) ?? config?.FindProduct(key);
 
     public string ResolvePurchaseProductId(string key) => FindProduct(key)?.ProductId ?? key;
 

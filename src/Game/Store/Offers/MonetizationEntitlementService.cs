@@ -78,7 +78,8 @@ public static partial class MonetizationEntitlementService
     private static string? OwnedNoAdsStoreName => OwnsExactNoAdsV2 ? "noads2" : OwnsStoreOffer("noads") ? "noads" : null;
 
     private static bool ShouldShowNoAdsStoreEntry(string name) =>
-        name == GetDisplayedNoAdsStoreName() || OwnedNoAdsStoreName is null && GetShopNoAdsDisplayMode() == MonetizationNoAdsDisplayMode.Both;
+        name == GetDisplayedNoAdsStoreName()
+            || OwnedNoAdsStoreName is null && GetShopNoAdsDisplayMode() == MonetizationNoAdsDisplayMode.Both;
 
     private static MonetizationOfferVariant NoAdsVariant(bool forPromo) => forPromo ? GetPromoNoAdsVariant() : GetShopNoAdsVariant();
     private static MonetizationOfferVariant ComboVariant(bool forPromo) => forPromo ? GetPromoComboVariant() : GetShopComboVariant();

@@ -5,7 +5,9 @@ public enum MonetizationOfferVariant { V1, V2 }
 
 public enum MonetizationNoAdsDisplayMode { Variant, Both }
 
-/// <summary>Which generations the shop and the promo present. A document replaces the built-in one whole: what it lacks is 0 or none.</summary>
+/// <summary>
+/// Which generations the shop and the promo present. A document replaces the built-in one whole: what it lacks is 0 or none.
+/// </summary>
 public sealed class MonetizationOfferConfigRoot
 {
     public int version;

@@ -63,7 +63,8 @@ public static class DunmerePurchaseCatalog
             yield return new(currency + pack, $"{name}_{pack}", name, prices[pack - 1], [name + pack, $"{name}_{pack}"]);
     }
 
-    private sealed record Listing(string Product, string AnalyticsName, string Category, double Usd, string[] Aliases, double? GooglePlayUsd = null)
+    private sealed record Listing(string Product, string AnalyticsName, string Category, double Usd,
+        string[] Aliases, double? GooglePlayUsd = null)
     {
         public string StoreId => StorePrefix + Product;
     }

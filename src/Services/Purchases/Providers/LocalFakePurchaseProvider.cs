@@ -10,7 +10,8 @@ public sealed class LocalFakePurchaseProvider : PurchaseReadyProvider
     public override void Initialize(PurchasesProviderContext context)
     {
         SetStoreState(PurchaseStoreState.Initializing);
-        _products = context.Config?.BuildCatalog().ConvertAll(product => product.WithAvailability(PurchaseProductAvailability.Available)) ?? [];
+        _products = context.Config?.BuildCatalog().ConvertAll(product => product.WithAvailability(PurchaseProductAvailability.Available))
+            ?? [];
         context.Log("Local fake purchase provider initialized.");
         SetStoreState(PurchaseStoreState.Ready);
     }

@@ -3,7 +3,8 @@ namespace vendrel.purchases.storepackage;
 public enum StoreProductType { Consumable, NonConsumable, Subscription, Unknown }
 
 /// <summary>What the game asks the store about.</summary>
-public sealed record StoreProductDefinition(string Id, string? StoreSpecificId, StoreProductType Type, string CatalogListingId, bool Enabled);
+public sealed record StoreProductDefinition(string Id, string? StoreSpecificId, StoreProductType Type,
+    string CatalogListingId, bool Enabled);
 
 public sealed record StoreProductMetadata(string? PriceText, string? Title, string? Description, string? IsoCurrencyCode, decimal Price);
 

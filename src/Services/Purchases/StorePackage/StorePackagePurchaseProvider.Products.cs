@@ -20,7 +20,8 @@ public sealed partial class StorePackagePurchaseProvider
         if (_productsById.Count > 0) _productService?.FetchProducts([.. _productsById.Values.Select(Define)]);
 
         static StoreProductDefinition Define(PurchaseProduct product) =>
-            new(product.ProductId, product.StoreProductId, CatalogListingId: product.ProductId, Enabled: true, Type: product.ProductType switch
+            new(product.ProductId, product.StoreProductId, CatalogListingId: product.ProductId,
+                Enabled: true, Type: product.ProductType switch
             {
                 PurchaseProductType.NonConsumable => StoreProductType.NonConsumable,
                 PurchaseProductType.Subscription => StoreProductType.Subscription,
@@ -47,7 +48,10 @@ public sealed partial class StorePackagePurchaseProvider
     private void UpdateFetchedProductMetadata(StoreProduct product)
     {
         if (!_productsById.TryGetValue(GetProductId(product), out var known)) return;
-        var properties = new Dictionary<string, object>(known.Properties) { [StoreProductIdKey] = product.Definition.StoreSpecificId ?? "" };
+        var properties = new Dictionary<string, object>(known.Properties)
+        {
+            [StoreProductIdKey] = product.Definition.StoreSpecificId ?? "",
+        };
         var (priceText, title, description, currency, price) = product.Metadata;
         _productsById[known.ProductId] = known.WithStoreMetadata(currency, (double)price, priceText, title, description, properties);
     }

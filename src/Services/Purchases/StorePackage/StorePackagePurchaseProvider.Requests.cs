@@ -56,7 +56,9 @@ public sealed partial class StorePackagePurchaseProvider
         }
     }
 
-    /// <summary>False when no purchase of the product waits. One whose callback throws goes on waiting, for the order's next delivery.</summary>
+    /// <summary>
+    /// False when no purchase of the product waits. One whose callback throws goes on waiting, for the order's next delivery.
+    /// </summary>
     private bool CompletePending(string productId, PurchaseResult result)
     {
         productId = ResolveProductId(productId);

@@ -47,7 +47,8 @@ public sealed partial class StorePackagePurchaseProvider : PurchaseReadyProvider
         try
         {
             DeregisterCallbacks();
-            (_storeService, _productService, _purchaseService) = (StorePackageSdk.Connection, StorePackageSdk.Products, StorePackageSdk.Purchases);
+            (_storeService, _productService, _purchaseService) = (StorePackageSdk.Connection,
+                StorePackageSdk.Products, StorePackageSdk.Purchases);
             RegisterCallbacks();
             await EnsureStoreConnectionAsync();
             if (!IsCurrentGeneration(generation)) return;
@@ -106,7 +107,8 @@ public sealed partial class StorePackagePurchaseProvider : PurchaseReadyProvider
     private void OnStoreConnected()
     {
         Tell("store connected.");
-        if (StoreState is PurchaseStoreState.Unavailable or PurchaseStoreState.NotInitialized) SetStoreState(PurchaseStoreState.Initializing);
+        if (StoreState is PurchaseStoreState.Unavailable or PurchaseStoreState.NotInitialized)
+            SetStoreState(PurchaseStoreState.Initializing);
     }
 
     private void OnStoreDisconnected(string? reason)
