@@ -54,11 +54,11 @@ need_packages() {
   return 1
 }
 
-# Builds without a word unless something is wrong.
+# Builds without a word unless something is wrong. The projects wait for each other anyway: more build processes only cost their start.
 build() {
   echo "Building."
   local said
-  said=$(dotnet build "$@" --nologo -v quiet -tl:off 2>&1) || { echo "$said"; return 1; }
+  said=$(dotnet build "$@" -m:1 --nologo -v quiet -tl:off 2>&1) || { echo "$said"; return 1; }
   compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
   if command -v npm >/dev/null; then
     echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."

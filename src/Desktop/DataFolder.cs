@@ -23,7 +23,8 @@ public static class DataFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
-            throw new HostException($"The game can't save in '{folder}'. Please make this folder writable, or choose another one: {Option} <folder>.");
+            throw new HostException(
+                $"The game can't save in '{folder}'. Please make this folder writable, or choose another one: {Option} <folder>.");
         }
     }
 

@@ -18,7 +18,9 @@ public sealed class BattleHand(GameMenu screen)
     {
         if (Clock.Time < _nextLook) return;
         _nextLook = Clock.Time + ReactionSeconds;
-        if (screen is { countArrow: 0, countFrozen: 0, countInvincible: 0 } || Universe.instance?.player?.Get<FighterHealth>() is not { } hero) return;
+        if (screen is { countArrow: 0, countFrozen: 0, countInvincible: 0 }
+            || Universe.instance?.player?.Get<FighterHealth>() is not { } hero)
+            return;
         var place = hero.Object.WorldPosition;
         var enemy = Scenes.FindAll<Enemy>()
             .Where(e => !e.obstacle && e.Get<Character>()!.IsAlive && Math.Abs(e.Object.WorldPosition.Y - place.Y) < SameFloor)

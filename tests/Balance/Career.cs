@@ -38,7 +38,10 @@ public sealed class Career
         Scenes.Define("Career", scene =>
         {
             scene.Add(new SceneObject("Tuning") { Components = { tuning } });
-            scene.Add(new SceneObject("RemoteConfig") { Components = { new DunmereRemoteConfigComposition { settings = ConfigSubsystem.ReadShippedSettings() } } });
+            scene.Add(new SceneObject("RemoteConfig")
+            {
+                Components = { new DunmereRemoteConfigComposition { settings = ConfigSubsystem.ReadShippedSettings() } },
+            });
             scene.Add(new SceneObject("Economy") { Components = { _economy } });
             scene.Add(new Canvas("Hub") { Active = false, Components = { _hub } });
             scene.Add(new Canvas("Battle") { Active = false, Components = { _battleScreen } });

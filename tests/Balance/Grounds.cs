@@ -1,6 +1,8 @@
 namespace Dunmere.Balance;
 
-/// <summary>Where the stages are fought. One whose ground is not laid yet borrows the last that is, and keeps its own enemies' strength.</summary>
+/// <summary>
+/// Where the stages are fought. One whose ground is not laid yet borrows the last that is, and keeps its own enemies' strength.
+/// </summary>
 public static class Grounds
 {
     public const int Stages = 18;

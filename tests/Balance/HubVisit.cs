@@ -90,6 +90,7 @@ public sealed class HubVisit(DataManager economy, UpgraderMenu hub, double gearS
 
     private static void Learn(int skill)
     {
-        if (!SkillPopupMenu.TryGetEntryForLegacyIndex(skill, out _, out _, out var isActive) || !isActive) SkillPopupMenu.TryToggleSkillActive(skill);
+        if (!SkillPopupMenu.TryGetEntryForLegacyIndex(skill, out _, out _, out var isActive) || !isActive)
+            SkillPopupMenu.TryToggleSkillActive(skill);
     }
 }

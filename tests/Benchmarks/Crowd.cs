@@ -46,7 +46,8 @@ internal static class Crowd
     public static void CheckStillFights(FighterHealth[] enemies)
     {
         var camera = Camera.Main!;
-        var seen = enemies.Count(health => health is { IsDestroyed: false, Current: > 0 } && Vector2.Distance(health.Object.WorldPosition, camera.Position) < camera.ViewSize.X * 0.6f);
+        var seen = enemies.Count(health => health is { IsDestroyed: false, Current: > 0 }
+            && Vector2.Distance(health.Object.WorldPosition, camera.Position) < camera.ViewSize.X * 0.6f);
         // Some charge out of the picture, and come back.
         if (Clock.TimeScale == 0 || seen < Enemies * 3 / 4 || enemies.All(health => health.Current == Strength))
             throw new InvalidOperationException($"The crowd no longer fights before the camera: {seen} of {Enemies} are there.");

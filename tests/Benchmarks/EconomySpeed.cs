@@ -19,7 +19,8 @@ internal sealed class EconomySpeed : Measure
         for (var i = 0; i < Loads; i++) Create();
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < Loads; i++) economy = Create();
-        yield return new($"Creating the economy with {economy.chest.Count} items on the board", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Loads, 5, "ms");
+        yield return new($"Creating the economy with {economy.chest.Count} items on the board",
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds / Loads, 5, "ms");
 
         Roll(economy);
         Roll(economy);

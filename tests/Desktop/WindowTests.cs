@@ -109,7 +109,8 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     public void The_program_runs_without_sound_or_OpenGL_and_saves_when_it_is_ended(string variable, string spoilt, string said)
     {
         var preferences = Path.Combine(Platform.DataFolder, "preferences");
-        using var program = StartProgram(Platform.DataFolder, ("SDL_AUDIO_DRIVER", "alsa"), ("ALSA_CONFIG_PATH", "/dev/null"), (variable, spoilt));
+        using var program = StartProgram(Platform.DataFolder, ("SDL_AUDIO_DRIVER", "alsa"),
+            ("ALSA_CONFIG_PATH", "/dev/null"), (variable, spoilt));
         Eventually(() => File.Exists(preferences) || program.HasExited);
         Process.Start("sh", ["-c", $"kill {program.Id}"]).WaitForExit();
         var (code, text) = End(program);
@@ -122,7 +123,9 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     public void The_program_says_in_a_sentence_that_it_can_not_save()
     {
         using var program = StartProgram("/dev/null/data");
-        Assert.Equal((1, "The game can't save in '/dev/null/data'. Please make this folder writable, or choose another one: --data <folder>."), End(program));
+        Assert.Equal((1,
+            "The game can't save in '/dev/null/data'. Please make this folder writable, or choose another one: --data <folder>."),
+            End(program));
     }
 
     [Fact]
@@ -157,7 +160,8 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         StepUntil(() => MenuManager.instance!.gameMenu.onScene);
         window.RunFrame();
 
-        static SDL_Event Button(SDL_EventType type, Vector2 at) => new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = at.X, y = at.Y } };
+        static SDL_Event Button(SDL_EventType type, Vector2 at) =>
+            new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = at.X, y = at.Y } };
     }
 
     private static unsafe void Send(WindowHost window, SDL_Event e)
@@ -191,7 +195,10 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 
     private static Process StartProgram(string data, params (string Name, string Value)[] variables)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(DataFolder).Assembly.Location, DataFolder.Option, data]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(DataFolder).Assembly.Location, DataFolder.Option, data])
+        {
+            RedirectStandardError = true,
+        };
         foreach (var (name, value) in variables) start.Environment[name] = value;
         return Process.Start(start)!;
     }

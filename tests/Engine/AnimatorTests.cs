@@ -4,7 +4,11 @@ public class AnimatorTests : EngineTest
 {
     private Animator Opened(params Motion[] motions)
     {
-        var animator = new Animator { Motions = motions, Operations = { ["Begin"] = () => Seen.Add("begun"), ["Open"] = () => Seen.Add("opened") } };
+        var animator = new Animator
+        {
+            Motions = motions,
+            Operations = { ["Begin"] = () => Seen.Add("begun"), ["Open"] = () => Seen.Add("opened") },
+        };
         Open(new SceneObject("o") { Components = { animator } });
         return animator;
     }
@@ -12,7 +16,8 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void A_trigger_plays_once_calls_its_operations_and_returns_to_rest()
     {
-        var animator = Opened(new Motion("Idle", 1) { Loops = true }, new Motion("Collected", 0.1f) { Calls = [(0, "Begin"), (0.05f, "Open")], Apply = (o, t) => o.Rotation = t });
+        var animator = Opened(new Motion("Idle", 1) { Loops = true },
+            new Motion("Collected", 0.1f) { Calls = [(0, "Begin"), (0.05f, "Open")], Apply = (o, t) => o.Rotation = t });
 
         animator.SetTrigger("Unknown");
         animator.SetTrigger("Collected");
@@ -39,7 +44,10 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void A_higher_rank_is_not_interrupted_and_speed_0_and_a_hold_stand_still()
     {
-        var animator = Opened(new Motion("Idle", 1) { Loops = true }, new Motion("Hurt", 0.2f), new Motion("Death", 0.2f) { Rank = 1, Stays = true });
+        var animator = Opened(new Motion("Idle", 1) { Loops = true }, new Motion("Hurt", 0.2f), new Motion("Death", 0.2f)
+        {
+            Rank = 1, Stays = true,
+        });
         animator.Play("Death");
         Assert.False(animator.Play("Hurt"));
         Frames(2);

@@ -38,7 +38,7 @@ public class FightTests : EngineTest
     {
         var weapon = new MeleeWeapon { TimeBetweenUses = 0.5f, DelayBeforeUse = delay };
         var hero = Fighters.Make("Player", 1.2f, CharacterType.Player, 100);
-        hero.Health().ThrownBy = 0;
+        hero.Health().KnockbackDistance = 0;
         Open(Fighters.Floor(), hero, Fighters.Make("enemy", 2.5f, CharacterType.AI, 10, weapon));
         var hits = new List<double>();
         hero.Health().WasHit += () => hits.Add(Clock.Time);
@@ -56,7 +56,10 @@ public class FightTests : EngineTest
     public void An_arrow_hits_the_first_enemy_on_its_way_and_is_shot_again()
     {
         var made = 0;
-        var bow = new ProjectileWeapon { IsAutomatic = false, Muzzle = new(0, 1), TimeBetweenUses = 0.1f, Projectile = () => { made++; return Fighters.Arrow(); } };
+        var bow = new ProjectileWeapon
+        {
+            IsAutomatic = false, Muzzle = new(0, 1), TimeBetweenUses = 0.1f, Projectile = () => { made++; return Fighters.Arrow(); },
+        };
         var hero = Fighters.Make("Player", 0, CharacterType.Player, 100);
         hero.Children.Add(new SceneObject("Bow") { Components = { bow } });
         var left = Fighters.Make("left", -5, CharacterType.AI, 50);
@@ -99,7 +102,8 @@ public class FightTests : EngineTest
     [Fact]
     public void A_patrol_turns_at_walls_and_edges()
     {
-        var walker = Fighters.Make("walker", 0, CharacterType.AI, 10, brain: new Brain { States = [new("walk") { Actions = [new Patrol { TurnsAtEdges = true }] }] });
+        var walker = Fighters.Make("walker", 0, CharacterType.AI, 10,
+            brain: new Brain { States = [new("walk") { Actions = [new Patrol { TurnsAtEdges = true }] }] });
         Open(Fighters.Floor(-4, 6), Fighters.Wall(4), walker);
         float left = 0, right = 0;
         for (var i = 0; i < 400; i++)

@@ -25,7 +25,19 @@ internal static class Fighters
                 new WeaponHandler(),
                 new Health { Initial = health, Maximum = health },
             },
-            Children = { new SceneObject("Model") { Components = { new Animator { Motions = [new("Idle", 1) { Loops = true }, new("Death", 0.5f) { Stays = true, Rank = 9 }, new("Strike", 0.4f)] } } } },
+            Children =
+            {
+                new SceneObject("Model")
+                {
+                    Components =
+                    {
+                        new Animator
+                        {
+                            Motions = [new("Idle", 1) { Loops = true }, new("Death", 0.5f) { Stays = true, Rank = 9 }, new("Strike", 0.4f)],
+                        },
+                    },
+                },
+            },
         };
         if (weapon is not null) o.Children.Add(new SceneObject("Weapon") { Components = { weapon }, Children = { Blade() } });
         if (brain is not null) o.Add(brain);
@@ -39,7 +51,12 @@ internal static class Fighters
 
     public static SceneObject Arrow() => new("Arrow")
     {
-        Components = { new Collider { IsTrigger = true, IsSwept = true, Size = new(0.5f, 0.1f) }, new DamageOnTouch { Damage = 7 }, new Projectile() },
+        Components =
+        {
+            new Collider { IsTrigger = true, IsSwept = true, Size = new(0.5f, 0.1f) },
+            new DamageOnTouch { Damage = 7 },
+            new Projectile(),
+        },
     };
 
     public static Health Health(this SceneObject o) => o.Get<Health>()!;

@@ -18,7 +18,11 @@ public class HealthTests : EngineTest
     {
         var fighter = Fighters.Make("fighter", 0, CharacterType.AI, health: 20);
         var health = new RecordingHealth(Seen) { Initial = 20, Maximum = 20 };
-        fighter = new SceneObject("fighter") { Components = { new Character(), health }, Children = { new SceneObject("Bar") { Components = { new HealthBar() } } } };
+        fighter = new SceneObject("fighter")
+        {
+            Components = { new Character(), health },
+            Children = { new SceneObject("Bar") { Components = { new HealthBar() } } },
+        };
         Open(fighter);
         Seen.Clear();
         health.WasHit += () => Seen.Add($"hit at {health.Current}");
@@ -29,7 +33,8 @@ public class HealthTests : EngineTest
 
         Assert.Equal(
         [
-            "strengthen", "absorb 24", "record from 20", "hit at -4", "damage 24 from 20, left 0", "feedback 24", "bar True", "survives?", "bar False", "died",
+            "strengthen", "absorb 24", "record from 20", "hit at -4", "damage 24 from 20, left 0", "feedback 24",
+            "bar True", "survives?", "bar False", "died",
         ], Seen);
     }
 

@@ -58,7 +58,11 @@ public class LifecycleTests : EngineTest
     {
         Open(new SceneObject("o")
         {
-            Components = { new Probe("bad", Seen) { Created = () => throw new InvalidOperationException("no wiring") }, new Probe("good", Seen) },
+            Components =
+            {
+                new Probe("bad", Seen) { Created = () => throw new InvalidOperationException("no wiring") },
+                new Probe("good", Seen),
+            },
         });
 
         Assert.DoesNotContain("bad frame", Seen);

@@ -5,7 +5,16 @@ namespace Engine.Tests;
 public class PhysicsTests : EngineTest
 {
     private static SceneObject Ground(float left, float bottom, float right, float top, bool oneWay = false) =>
-        new("ground") { Components = { new Collider { Offset = new((left + right) / 2, (bottom + top) / 2), Size = new(right - left, top - bottom), IsOneWay = oneWay } } };
+        new("ground")
+        {
+            Components =
+            {
+                new Collider
+                {
+                    Offset = new((left + right) / 2, (bottom + top) / 2), Size = new(right - left, top - bottom), IsOneWay = oneWay,
+                },
+            },
+        };
 
     private static SceneObject Walker(float x, float y, float speed = 0) => new("walker")
     {
@@ -164,8 +173,14 @@ public class PhysicsTests : EngineTest
 
     private sealed class Touch(List<string> seen) : Component
     {
-        protected override void OnTriggerEnter(Collider other) { if (other.Object.Name != "ground") seen.Add($"{Object.Name} meets {other.Object.Name}"); }
-        protected override void OnTriggerExit(Collider other) { if (other.Object.Name != "ground") seen.Add($"{Object.Name} leaves {other.Object.Name}"); }
+        protected override void OnTriggerEnter(Collider other)
+        {
+            if (other.Object.Name != "ground") seen.Add($"{Object.Name} meets {other.Object.Name}");
+        }
+        protected override void OnTriggerExit(Collider other)
+        {
+            if (other.Object.Name != "ground") seen.Add($"{Object.Name} leaves {other.Object.Name}");
+        }
     }
 
     private sealed class Button(List<string> seen) : Component

@@ -92,7 +92,10 @@ public class PreferenceTests : EngineTest
     /// <summary>The newest state that the killed program had saved to its end.</summary>
     private int SaveUntilKilled(int milliseconds)
     {
-        using var writer = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(PreferenceWriter).Assembly.Location, _path]) { RedirectStandardOutput = true })!;
+        using var writer = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(PreferenceWriter).Assembly.Location, _path])
+        {
+            RedirectStandardOutput = true,
+        })!;
         var saved = int.Parse(writer.StandardOutput.ReadLine()!);
         // A kill seldom hits the very moment of the writing. So the file is watched, too: what is seen is what a kill would leave.
         var shortest = long.MaxValue;

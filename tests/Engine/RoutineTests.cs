@@ -130,7 +130,8 @@ public class RoutineTests : EngineTest
         _host.Object.Add(new Probe("p", Seen));
         Seen.Clear();
         GameLoop.Step(0.02, draw: () => Seen.Add("drawn"));
-        Assert.Equal(["p start", "p step", "physics 1", "p frame", "next 1", "p late", "drawn", "end 1"], Seen.Where(line => !line.EndsWith("ends", StringComparison.Ordinal)));
+        Assert.Equal(["p start", "p step", "physics 1", "p frame", "next 1", "p late", "drawn", "end 1"],
+            Seen.Where(line => !line.EndsWith("ends", StringComparison.Ordinal)));
     }
 
     [Fact]

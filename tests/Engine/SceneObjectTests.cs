@@ -13,7 +13,8 @@ public sealed class SceneObjectTests : EngineTest
         public string Name => name;
     }
 
-    private static SceneObject Tagged(string name, params SceneObject[] children) => new(name) { Components = { new Tag(name) }, Children = { children } };
+    private static SceneObject Tagged(string name, params SceneObject[] children) =>
+        new(name) { Components = { new Tag(name) }, Children = { children } };
 
     private static string Names(IEnumerable<INamed> found) => string.Join(' ', found.Select(tag => tag.Name));
 
@@ -29,7 +30,8 @@ public sealed class SceneObjectTests : EngineTest
         Assert.Equal("root a twin twin b", Names(root.AllInChildren<INamed>()));
         Assert.Equal("root twin b", Names(Scenes.FindAll<INamed>()));
         Assert.Equal(("root", "asleep"), (Scenes.Find<INamed>()!.Name, Scenes.Find<INamed>(includeInactive: true)!.Name));
-        Assert.Equal([deepTwin, deepTwin, root.Children[1], null], new[] { root.FindDeep("twin"), root.Find("a/twin"), Scenes.FindObject("twin"), root.Find("b/twin") });
+        Assert.Equal([deepTwin, deepTwin, root.Children[1], null],
+            new[] { root.FindDeep("twin"), root.Find("a/twin"), Scenes.FindObject("twin"), root.Find("b/twin") });
 
         var bare = new SceneObject();
         deepTwin.Children.Add(bare);

@@ -23,7 +23,8 @@ public sealed class ByteBrewRemoteConfigProviderTests : EngineTest, IByteBrewRem
     [InlineData(5, 99, 8, RemoteConfigFetchStatus.Cached, "ByteBrew cached remote configs available.", 8)]
     [InlineData(16, 99, 99, RemoteConfigFetchStatus.Failed, "ByteBrew initialization timed out.", 15)]
     [InlineData(5, 99, 99, RemoteConfigFetchStatus.Failed, "ByteBrew remote config fetch timed out.", 30)]
-    public void A_fetch_waits_within_its_limits(double initialized, double updated, double loaded, RemoteConfigFetchStatus status, string message, double seconds)
+    public void A_fetch_waits_within_its_limits(double initialized, double updated, double loaded,
+        RemoteConfigFetchStatus status, string message, double seconds)
     {
         (_initializedAfter, _updatedAfter, _loadedAfter) = (initialized, updated, loaded);
         var provider = Fetch();

@@ -23,16 +23,26 @@ public sealed class FirebaseRemoteConfigProviderTests : EngineTest, IFirebaseApp
     public FirebaseFetchInfo Info { get; set; }
 
     [Theory]
-    [InlineData("fetched", false, RemoteConfigFetchStatus.Success, "Firebase remote values fetched.", RemoteConfigReadyState.ReadyWithRemote)]
-    [InlineData("too early", true, RemoteConfigFetchStatus.Cached, "Firebase activated values reused.", RemoteConfigReadyState.ReadyWithCached)]
-    [InlineData("nothing remote", false, RemoteConfigFetchStatus.Failed, "Firebase has no activated remote values.", RemoteConfigReadyState.ReadyWithDefaults)]
-    [InlineData("no success", false, RemoteConfigFetchStatus.Failed, "Firebase fresh fetch did not succeed.", RemoteConfigReadyState.ReadyWithDefaults)]
-    [InlineData("no success", true, RemoteConfigFetchStatus.Cached, "Firebase fresh fetch did not succeed. Retaining activated values.", RemoteConfigReadyState.ReadyWithCached)]
-    [InlineData("throttled", false, RemoteConfigFetchStatus.Throttled, "Firebase fresh fetch did not succeed.", RemoteConfigReadyState.ReadyWithDefaults)]
-    [InlineData("error", false, RemoteConfigFetchStatus.Failed, "Firebase fresh fetch failed: TimeoutException", RemoteConfigReadyState.ReadyWithDefaults)]
-    [InlineData("error", true, RemoteConfigFetchStatus.Cached, "Firebase fresh fetch failed: TimeoutException Retaining activated values.", RemoteConfigReadyState.ReadyWithCached)]
-    [InlineData("no dependencies", false, RemoteConfigFetchStatus.Failed, "Firebase dependencies unavailable.", RemoteConfigReadyState.ReadyWithDefaults)]
-    public async Task A_run_ends_in_a_result(string course, bool activatedBefore, RemoteConfigFetchStatus status, string message, RemoteConfigReadyState state)
+    [InlineData("fetched", false, RemoteConfigFetchStatus.Success, "Firebase remote values fetched.",
+        RemoteConfigReadyState.ReadyWithRemote)]
+    [InlineData("too early", true, RemoteConfigFetchStatus.Cached, "Firebase activated values reused.",
+        RemoteConfigReadyState.ReadyWithCached)]
+    [InlineData("nothing remote", false, RemoteConfigFetchStatus.Failed, "Firebase has no activated remote values.",
+        RemoteConfigReadyState.ReadyWithDefaults)]
+    [InlineData("no success", false, RemoteConfigFetchStatus.Failed, "Firebase fresh fetch did not succeed.",
+        RemoteConfigReadyState.ReadyWithDefaults)]
+    [InlineData("no success", true, RemoteConfigFetchStatus.Cached, "Firebase fresh fetch did not succeed. Retaining activated values.",
+        RemoteConfigReadyState.ReadyWithCached)]
+    [InlineData("throttled", false, RemoteConfigFetchStatus.Throttled, "Firebase fresh fetch did not succeed.",
+        RemoteConfigReadyState.ReadyWithDefaults)]
+    [InlineData("error", false, RemoteConfigFetchStatus.Failed, "Firebase fresh fetch failed: TimeoutException",
+        RemoteConfigReadyState.ReadyWithDefaults)]
+    [InlineData("error", true, RemoteConfigFetchStatus.Cached, "Firebase fresh fetch failed: TimeoutException Retaining activated values.",
+        RemoteConfigReadyState.ReadyWithCached)]
+    [InlineData("no dependencies", false, RemoteConfigFetchStatus.Failed, "Firebase dependencies unavailable.",
+        RemoteConfigReadyState.ReadyWithDefaults)]
+    public async Task A_run_ends_in_a_result(string course, bool activatedBefore, RemoteConfigFetchStatus status,
+        string message, RemoteConfigReadyState state)
     {
         if (activatedBefore) _active["speed"] = "1";
         if (course == "no dependencies") _dependencies = FirebaseDependencyStatus.Unavailable;
@@ -45,14 +55,16 @@ public sealed class FirebaseRemoteConfigProviderTests : EngineTest, IFirebaseApp
                 Info = Info with { FetchTime = Earlier.AddDays(1) };
             }
             if (course is "no success" or "throttled")
-                Info = new(Earlier, FirebaseFetchStatus.Failure, course == "throttled" ? FirebaseFetchFailure.Throttled : FirebaseFetchFailure.Error);
+                Info = new(Earlier, FirebaseFetchStatus.Failure,
+                    course == "throttled" ? FirebaseFetchFailure.Throttled : FirebaseFetchFailure.Error);
             return Task.CompletedTask;
         };
         _provider.Initialize(Defaults());
         var result = await _provider.FetchAsync();
         Assert.Equal((status, message, state), (result.Status, result.Message, _provider.ReadyState));
         Assert.Equal(result, _provider.LastFetchResult);
-        Assert.Equal(_active.ContainsKey("speed"), _provider.TryGetValue(" SPEED ", out _, out var source) && source == RemoteConfigValueSource.Remote);
+        Assert.Equal(_active.ContainsKey("speed"),
+            _provider.TryGetValue(" SPEED ", out _, out var source) && source == RemoteConfigValueSource.Remote);
     }
 
     [Fact]
@@ -87,5 +99,6 @@ public sealed class FirebaseRemoteConfigProviderTests : EngineTest, IFirebaseApp
     public (string? Text, FirebaseValueSource Source) GetValue(string key) =>
         _active.TryGetValue(key, out var text) ? (text, FirebaseValueSource.Remote) : (null, FirebaseValueSource.Static);
 
-    private static RemoteConfigDefaults Defaults() => new([KeyValuePair.Create("speed", (string?)"0"), KeyValuePair.Create("size", (string?)"0")]);
+    private static RemoteConfigDefaults Defaults() =>
+        new([KeyValuePair.Create("speed", (string?)"0"), KeyValuePair.Create("size", (string?)"0")]);
 }

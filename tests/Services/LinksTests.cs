@@ -11,7 +11,11 @@ public sealed class LinksTests : EngineTest
     [InlineData(LinkPlatform.Unknown, "https://fallback")]
     public void Each_platform_has_its_address(LinkPlatform platform, string url)
     {
-        var entry = new LinkEntry { AndroidUrl = " ", AndroidStoreId = " com.my game", IosStoreId = "ID123", WebUrl = "https://web", FallbackUrl = "https://fallback" };
+        var entry = new LinkEntry
+        {
+            AndroidUrl = " ", AndroidStoreId = " com.my game", IosStoreId = "ID123", WebUrl = "https://web",
+            FallbackUrl = "https://fallback",
+        };
         Assert.Equal(url, entry.ResolveUrl(platform));
     }
 
@@ -54,7 +58,8 @@ public sealed class LinksTests : EngineTest
             new() { Key = "terms", WebUrl = "https://example.com/terms" }, new() { Key = "empty" },
         ]);
         Open(new SceneObject("Links") { Components = { new LinksController(settings) } });
-        Assert.Equal([true, false, false, false], new[] { " Privacy ", "terms", "empty", "other" }.Select(LinksController.OpenConfiguredLink));
+        Assert.Equal([true, false, false, false],
+            new[] { " Privacy ", "terms", "empty", "other" }.Select(LinksController.OpenConfiguredLink));
         Assert.Equal(
             [
                 "[Links] LinksController is missing in the scene. Cannot open 'privacy'.",

@@ -8,7 +8,8 @@ public sealed class RemoteConfigServiceTests : EngineTest, IVendrelDiagnosticsSi
 {
     private readonly List<string> _diagnostics = [];
 
-    void IVendrelDiagnosticsSink.TrackDiagnostic(VendrelDiagnostic d) => _diagnostics.Add($"{d.Severity} {d.Message} {d.Properties["detail"]}");
+    void IVendrelDiagnosticsSink.TrackDiagnostic(VendrelDiagnostic d) =>
+        _diagnostics.Add($"{d.Severity} {d.Message} {d.Properties["detail"]}");
 
     [Fact]
     public void The_provider_answers_before_the_defaults()

@@ -1,4 +1,5 @@
 using System.Collections;
+using BrainChange = (Engine.BrainDecision Decision, string? Yes, string? No);
 
 namespace Engine;
 
@@ -28,14 +29,14 @@ public sealed class BrainState(string name)
 /// Where a state leads: <c>{ decision, "state if yes", "state if no" }</c>. The first answer with a state counts; its own
 /// name means that it stays.
 /// </summary>
-public sealed class BrainChanges : IEnumerable<(BrainDecision Decision, string? Yes, string? No)>
+public sealed class BrainChanges : IEnumerable<BrainChange>
 {
-    private readonly List<(BrainDecision Decision, string? Yes, string? No)> _all = [];
+    private readonly List<BrainChange> _all = [];
 
     public void Add(BrainDecision decision, string? yes, string? no = null) => _all.Add((decision, yes, no));
 
-    public List<(BrainDecision Decision, string? Yes, string? No)>.Enumerator GetEnumerator() => _all.GetEnumerator();
-    IEnumerator<(BrainDecision Decision, string? Yes, string? No)> IEnumerable<(BrainDecision Decision, string? Yes, string? No)>.GetEnumerator() => _all.GetEnumerator();
+    public List<BrainChange>.Enumerator GetEnumerator() => _all.GetEnumerator();
+    IEnumerator<BrainChange> IEnumerable<BrainChange>.GetEnumerator() => _all.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => _all.GetEnumerator();
 }
 

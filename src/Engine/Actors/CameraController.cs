@@ -37,7 +37,8 @@ public sealed class CameraController : Component
         var runs = target.Movement == MovementState.Run;
         var at = target.Object.WorldPosition;
         // The height follows when he has landed, or when he leaves the middle of the picture.
-        if (target.Get<Body>() is { IsGrounded: true } || MathF.Abs(at.Y - _ground) > _camera.Zoom * 0.6f) _ground += (at.Y - _ground) * Share(5, seconds);
+        if (target.Get<Body>() is { IsGrounded: true } || MathF.Abs(at.Y - _ground) > _camera.Zoom * 0.6f)
+            _ground += (at.Y - _ground) * Share(5, seconds);
         _lead += (Lead * target.Side - _lead) * Share(2.2f, seconds);
         var zoom = _camera.Zoom + ((runs ? MaximumZoom : MinimumZoom) - _camera.Zoom) * Share(1.5f, seconds);
         if (!_isThere)
@@ -54,7 +55,8 @@ public sealed class CameraController : Component
     private Vector2 Within(Vector2 place, Vector2 half)
     {
         if (Limits is not { } limits) return place;
-        return new Vector2(Clamp(place.X, limits.Left + half.X, limits.Right - half.X), Clamp(place.Y, limits.Bottom + half.Y, limits.Top - half.Y));
+        return new Vector2(Clamp(place.X, limits.Left + half.X, limits.Right - half.X),
+            Clamp(place.Y, limits.Bottom + half.Y, limits.Top - half.Y));
 
         static float Clamp(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
     }

@@ -39,7 +39,7 @@ public sealed class Character : Component
     public SpawnFacing SpawnFacing;
 
     /// <summary>Seconds that a dead character lies there before its object is switched off.</summary>
-    public float RestsInPeace = 0.7f;
+    public float VanishDelay = 0.7f;
 
     public Animator? Animator { get; private set; }
     public Facing Facing { get; private set; }
@@ -109,7 +109,7 @@ public sealed class Character : Component
         Condition = ConditionState.Dead;
         if (_collider is not null) _collider.Enabled = false;
         Animator?.Play("Death");
-        Schedule("Vanish", () => Object.Active = false, RestsInPeace);
+        Schedule("Vanish", () => Object.Active = false, VanishDelay);
     }
 
     /// <summary>Stands at a place as on the first day.</summary>

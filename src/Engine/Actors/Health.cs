@@ -29,7 +29,7 @@ public class Health : Component
     public bool Flickers = true;
 
     /// <summary>How far a hit throws its victim, in units; 0 for what stands like a rock.</summary>
-    public float ThrownBy = 0.23f;
+    public float KnockbackDistance = 0.23f;
 
     public HealthBar? Bar;
 
@@ -110,8 +110,8 @@ public class Health : Component
         if (Character is { } character)
         {
             character.Animator?.SetTrigger("Damage");
-            if (hit.Direction.X != 0 && ThrownBy > 0 && character.Condition == ConditionState.Normal)
-                Get<Body>()?.Throw(ThrownBy * hit.Direction.X * (hit.IsStrong ? 1.9f : 1), 0.14f);
+            if (hit.Direction.X != 0 && KnockbackDistance > 0 && character.Condition == ConditionState.Normal)
+                Get<Body>()?.Throw(KnockbackDistance * hit.Direction.X * (hit.IsStrong ? 1.9f : 1), 0.14f);
         }
         hit.Feedback?.Play(Object.WorldPosition, IntensityFollowsDamage ? hit.Damage : 1);
     }

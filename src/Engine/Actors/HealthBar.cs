@@ -79,6 +79,7 @@ public sealed class HealthBar : Renderer
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {
         if (Shown <= 0) return;
-        Kit.Bar(canvas, SKRect.Create(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), Share, Fill, GhostNow, paint: Paints.For(Colour, Opacity * Shown));
+        Kit.Bar(canvas, SKRect.Create(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), Share, Fill, GhostNow,
+            paint: Paints.For(Colour, Opacity * Shown));
     }
 }

@@ -22,7 +22,8 @@ public sealed class HealthBarIcon : Renderer
     /// <summary>Width and height in units.</summary>
     public Vector2 Size = new(0.62f, 0.62f);
 
-    public override SKRect LocalBounds => SKRect.Create(-Size.X / 2 * Engine.Sprite.PixelsPerUnit, -Size.Y / 2 * Engine.Sprite.PixelsPerUnit,
+    public override SKRect LocalBounds =>
+        SKRect.Create(-Size.X / 2 * Engine.Sprite.PixelsPerUnit, -Size.Y / 2 * Engine.Sprite.PixelsPerUnit,
         Size.X * Engine.Sprite.PixelsPerUnit, Size.Y * Engine.Sprite.PixelsPerUnit);
 
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)

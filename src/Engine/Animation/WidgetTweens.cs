@@ -9,7 +9,8 @@ public static class WidgetTweens
     public static Tween FadeTo(this Widget widget, float opacity, float seconds = 0.25f)
     {
         float? from = null;
-        return Tween.Run(widget, seconds, t => widget.Opacity = Mix(from ??= widget.Opacity, opacity, t), TweenChannel.Opacity).With(Ease.Linear);
+        return Tween.Run(widget, seconds, t => widget.Opacity = Mix(from ??= widget.Opacity, opacity, t), TweenChannel.Opacity)
+            .With(Ease.Linear);
     }
 
     /// <summary>Moves by <see cref="Widget.Offset"/>, so that the layout stays.</summary>
@@ -27,7 +28,8 @@ public static class WidgetTweens
 
     /// <summary>Swells for a moment, as a counter does that gets something.</summary>
     public static Tween Punch(this SceneObject o, float peak = 1.15f, float seconds = 0.12f, float rest = 1) =>
-        Tween.Run(o, seconds, t => o.Scale = new Vector2(rest * (1 + (peak - 1) * (t < 1 ? Ease.Bump(t) : 0))), TweenChannel.Scale).With(Ease.Linear);
+        Tween.Run(o, seconds, t => o.Scale = new Vector2(rest * (1 + (peak - 1) * (t < 1 ? Ease.Bump(t) : 0))), TweenChannel.Scale)
+            .With(Ease.Linear);
 
     /// <summary>The way a panel or a popup appears.</summary>
     public static Tween PopIn(this Widget widget)
@@ -38,7 +40,8 @@ public static class WidgetTweens
 
     /// <summary>Swells and shrinks slowly for ever, as the one thing on a screen to press next.</summary>
     public static Tween Breathe(this SceneObject o, float peak = 1.03f, float seconds = 1.4f) =>
-        Tween.Run(o, seconds, t => o.Scale = new Vector2(1 + (peak - 1) * (0.5f - 0.5f * MathF.Cos(t * MathF.Tau))), TweenChannel.Scale).With(Ease.Linear).Forever();
+        Tween.Run(o, seconds, t => o.Scale = new Vector2(1 + (peak - 1) * (0.5f - 0.5f * MathF.Cos(t * MathF.Tau))), TweenChannel.Scale)
+            .With(Ease.Linear).Forever();
 
     private static float Mix(float from, float to, float t) => from + (to - from) * t;
 }

@@ -13,7 +13,13 @@ public sealed class MistakeNotice : Canvas
         {
             Name = "mistake", Colour = ArtLibrary.MissingColour, Anchor = Anchor.StretchTop, Height = 36, BlocksInput = false,
             Active = false, ShowWhen = static () => AssetFiles.Mistakes.Count > 0,
-            Children = { new Label(static () => AssetFiles.Mistakes[0]) { Anchor = Anchor.Stretch, Margin = (16, 0, 16, 0), Size = 22, IsCut = true } },
+            Children =
+            {
+                new Label(static () => AssetFiles.Mistakes[0])
+                {
+                    Anchor = Anchor.Stretch, Margin = (16, 0, 16, 0), Size = 22, IsCut = true,
+                },
+            },
         });
     }
 }

@@ -74,7 +74,10 @@ public class SceneObject
     public Vector2 WorldPosition
     {
         get => Parent is null ? Position : Vector2.Transform(Position, Parent.WorldMatrix);
-        set => Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse) ? Vector2.Transform(value, inverse) : value;
+        set =>
+            Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var inverse)
+                ? Vector2.Transform(value, inverse)
+                : value;
     }
 
     /// <summary>Place among the siblings; later ones are drawn on top.</summary>
@@ -276,7 +279,8 @@ public sealed class ComponentList : IReadOnlyList<Component>
     public void Add(Component? component)
     {
         if (component is null) return;
-        if (component.Object is not null) throw new InvalidOperationException($"{component.GetType().Name} already sits on '{component.Object}'.");
+        if (component.Object is not null)
+            throw new InvalidOperationException($"{component.GetType().Name} already sits on '{component.Object}'.");
         component.Object = _owner;
         _items.Add(component);
         if (_owner.ActiveInHierarchy) Lifecycle.Wake(component);

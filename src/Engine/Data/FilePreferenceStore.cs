@@ -35,7 +35,9 @@ public sealed class FilePreferenceStore : PreferenceStore
         var damaged = $"{_path}.damaged";
         if (isThere) File.Move(_path, damaged, overwrite: true);
         var last = TryRead(Backup);
-        Log.Warning((isThere ? $"The preference file '{_path}' is damaged and kept as '{damaged}'." : $"The preference file '{_path}' is missing.")
+        Log.Warning((isThere
+            ? $"The preference file '{_path}' is damaged and kept as '{damaged}'."
+            : $"The preference file '{_path}' is missing.")
             + (last is null ? " There is no good copy: everything begins anew." : " The last good copy is used."));
         if (last is null) return;
         Restore(last);
@@ -107,7 +109,14 @@ public sealed class FilePreferenceStore : PreferenceStore
     {
         if (text.AsSpan().IndexOfAny("\\\t\n\r") < 0) return to.Append(text);
         foreach (var c in text)
-            _ = c switch { '\\' => to.Append("\\\\"), '\t' => to.Append("\\t"), '\n' => to.Append("\\n"), '\r' => to.Append("\\r"), _ => to.Append(c) };
+            _ = c switch
+            {
+                '\\' => to.Append("\\\\"),
+                '\t' => to.Append("\\t"),
+                '\n' => to.Append("\\n"),
+                '\r' => to.Append("\\r"),
+                _ => to.Append(c),
+            };
         return to;
     }
 

@@ -9,7 +9,8 @@ internal sealed class Place : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        if (JsonSerializer.Deserialize<float[]>(ref reader, options) is not [var x, var y]) throw new JsonException("A place has two numbers: [x, y].");
+        if (JsonSerializer.Deserialize<float[]>(ref reader, options) is not [var x, var y])
+            throw new JsonException("A place has two numbers: [x, y].");
         return new Vector2(x, y);
     }
 

@@ -34,7 +34,9 @@ public sealed partial class Art
             left = (MathF.Round(left * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
             top = (MathF.Round(top * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
             // Pixel on pixel there is nothing to mix, which is half the work where the processor draws.
-            if (MathF.Abs(wide - high) < 0.0001f && MathF.Abs(raster.Scale / scale - 1) * MathF.Max(raster.Source.Width, raster.Source.Height) < 0.2f) sampling = Exact;
+            if (MathF.Abs(wide - high) < 0.0001f
+                && MathF.Abs(raster.Scale / scale - 1) * MathF.Max(raster.Source.Width, raster.Source.Height) < 0.2f)
+                sampling = Exact;
         }
         var x = stretchX / raster.Scale;
         var y = stretchY / raster.Scale;

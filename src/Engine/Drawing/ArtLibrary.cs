@@ -79,7 +79,8 @@ public static class ArtLibrary
 
     private static string FileOf(string name) => name.IndexOf('#') is var at and > 0 ? name[..at] : name;
 
-    internal static bool IsMistake(Exception error) => error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
+    internal static bool IsMistake(Exception error) =>
+        error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
     internal static void Report(string file, Exception error) => AssetFiles.Report(AssetFiles.Describe($"assets/art/{file}.svg", error));
 }

@@ -33,7 +33,8 @@ public sealed class Fill
     public static Fill Down(params ReadOnlySpan<Stop> stops) => new(stops) { _isOverShape = true, _to = new(0, 1) };
 
     /// <summary>From one height of the drawing to another.</summary>
-    public static Fill Between(float top, float foot, params ReadOnlySpan<Stop> stops) => new(stops) { _from = new(0, top), _to = new(0, foot) };
+    public static Fill Between(float top, float foot, params ReadOnlySpan<Stop> stops) =>
+        new(stops) { _from = new(0, top), _to = new(0, foot) };
 
     /// <summary>From one point of the drawing to another.</summary>
     public static Fill Between(Vector2 from, Vector2 to, params ReadOnlySpan<Stop> stops) => new(stops) { _from = from, _to = to };
@@ -53,6 +54,7 @@ public sealed class Fill
         paint.Color = SKColors.White.Fade(opacity);
         paint.Shader = _isRadial
             ? SKShader.CreateRadialGradient(new SKPoint(_from.X, _from.Y), _radius, _colours, _places, SKShaderTileMode.Clamp, place)
-            : SKShader.CreateLinearGradient(new SKPoint(_from.X, _from.Y), new SKPoint(_to.X, _to.Y), _colours, _places, SKShaderTileMode.Clamp, place);
+            : SKShader.CreateLinearGradient(new SKPoint(_from.X, _from.Y), new SKPoint(_to.X, _to.Y), _colours,
+                _places, SKShaderTileMode.Clamp, place);
     }
 }

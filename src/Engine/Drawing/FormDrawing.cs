@@ -132,7 +132,9 @@ internal sealed partial class FormDrawing(IReadOnlyDictionary<string, XElement> 
     private static SKColor? Colour(XElement e, string name)
     {
         if (e.Attribute(name) is not { } attribute || attribute.Value == "none") return null;
-        return SKColor.TryParse(attribute.Value, out var colour) ? colour : throw SvgFile.Mistake(attribute, $"'{attribute.Value}' is no colour.");
+        return SKColor.TryParse(attribute.Value, out var colour)
+            ? colour
+            : throw SvgFile.Mistake(attribute, $"'{attribute.Value}' is no colour.");
     }
 
     private static Vector2 Pair(XElement e, string name, Vector2 missing) =>
@@ -141,12 +143,16 @@ internal sealed partial class FormDrawing(IReadOnlyDictionary<string, XElement> 
         : throw SvgFile.Mistake(attribute, "Two numbers are needed.");
 
     private static float Number(XElement e, string name, float? missing = null) =>
-        e.Attribute(name) is { } attribute ? Numbers(attribute, attribute.Value)[0] : missing ?? throw SvgFile.Mistake(e, $"'{name}' is missing.");
+        e.Attribute(name) is { } attribute
+            ? Numbers(attribute, attribute.Value)[0]
+            : missing ?? throw SvgFile.Mistake(e, $"'{name}' is missing.");
 
     internal static float[] Numbers(XAttribute attribute, string text) =>
     [
         .. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-            .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value) ? value : throw SvgFile.Mistake(attribute, $"'{n}' is no number.")),
+            .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value)
+                ? value
+                : throw SvgFile.Mistake(attribute, $"'{n}' is no number.")),
     ];
 
     [GeneratedRegex(@"(\w+)\s*\(([^)]*)\)")]

@@ -7,12 +7,15 @@ public static partial class Kit
     /// <summary>
     /// A bar that is filled to a share of its width. <paramref name="ghost"/> is what was there a moment ago, in white.
     /// </summary>
-    public static void Bar(SKCanvas canvas, SKRect box, float share, SKColor colour, float ghost = 0, float outline = 4, SKPaint? paint = null)
+    public static void Bar(SKCanvas canvas, SKRect box, float share, SKColor colour, float ghost = 0,
+        float outline = 4, SKPaint? paint = null)
     {
         var radius = box.Height / 2;
-        Show(canvas, new Part(Kind.BarBack, box.Width, box.Height, radius, Palette.BarBack, default, outline), box, outline + 2, static (c, p) =>
+        Show(canvas, new Part(Kind.BarBack, box.Width, box.Height, radius, Palette.BarBack, default, outline), box, outline + 2,
+            static (c, p) =>
         {
-            c.Fill(Shape.Rounded(-p.Outline, -p.Outline, p.Width + 2 * p.Outline, p.Height + 2 * p.Outline, p.Radius + p.Outline), Palette.Ink);
+            c.Fill(Shape.Rounded(-p.Outline, -p.Outline, p.Width + 2 * p.Outline, p.Height + 2 * p.Outline, p.Radius + p.Outline),
+                Palette.Ink);
             c.Fill(Shape.Rounded(0, 0, p.Width, p.Height, p.Radius), p.Colour);
         }, paint);
         if (ghost > share) ShowFill(canvas, box, ghost, SKColors.White, paint);
@@ -35,9 +38,11 @@ public static partial class Kit
                     x.Fill(Shape.Rectangle(0, 0, filled, height), colour, 0.85f);
                     return;
                 }
-                x.Fill(Shape.Rounded(-height, 0, filled + height, height, height * 0.35f), Fill.Down((0, colour.Lite(1.3f)), (0.45f, colour), (1, colour.Dark(0.45f))));
+                x.Fill(Shape.Rounded(-height, 0, filled + height, height, height * 0.35f),
+                    Fill.Down((0, colour.Lite(1.3f)), (0.45f, colour), (1, colour.Dark(0.45f))));
                 if (filled > height * 0.6f)
-                    x.Fill(Shape.Rounded(height * 0.3f, height * 0.16f, filled - height * 0.55f, height * 0.2f, height * 0.1f), SKColors.White, 0.5f);
+                    x.Fill(Shape.Rounded(height * 0.3f, height * 0.16f, filled - height * 0.55f, height * 0.2f, height * 0.1f),
+                        SKColors.White, 0.5f);
             });
         }, paint);
     }

@@ -11,7 +11,8 @@ public static partial class Kit
     /// An item's card: frame in the colour of its worth, light window, cream foot. Tells the middles of the window and
     /// of the foot, where the item and its value belong. With a foot of 0 the window fills the card.
     /// </summary>
-    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours, SKPaint? paint = null, float foot = CardFoot)
+    public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours,
+        SKPaint? paint = null, float foot = CardFoot)
     {
         var part = new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window, Lip: foot > 0 ? foot + 2 : 0);
         Show(canvas, part, box, 22, static (c, p) => DrawCard(c, p), paint);

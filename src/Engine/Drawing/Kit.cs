@@ -34,7 +34,8 @@ public static partial class Kit
 
     /// <summary>A panel that holds other things.</summary>
     public static void Panel(SKCanvas canvas, SKRect box, float radius = 30, SKColor? colour = null, SKPaint? paint = null) =>
-        Show(canvas, new Part(Kind.Panel, box.Width, box.Height, radius, colour ?? Palette.Panel, Palette.Edge), box, 44, static (c, p) => DrawPanel(c, p), paint);
+        Show(canvas, new Part(Kind.Panel, box.Width, box.Height, radius, colour ?? Palette.Panel, Palette.Edge), box, 44,
+            static (c, p) => DrawPanel(c, p), paint);
 
     /// <summary>A darker field that lies deeper than its panel.</summary>
     public static void Inset(SKCanvas canvas, SKRect box, float radius = 20, SKColor? colour = null, SKPaint? paint = null) =>
@@ -108,9 +109,11 @@ public static partial class Kit
         Show(canvas, new Part(Kind.Ribbon, box.Width, box.Height, 0, colour.Face, colour.Lip), box, 16, static (c, p) =>
         {
             var (width, height) = (p.Width, p.Height);
-            c.Outlined(Shape.Path($"M0 {height}L9 {height + 10}V{height}ZM{width} {height}L{width - 9} {height + 10}V{height}Z"), p.Second.Dark(0.6f), Palette.Ink, 5);
+            c.Outlined(Shape.Path($"M0 {height}L9 {height + 10}V{height}ZM{width} {height}L{width - 9} {height + 10}V{height}Z"),
+                p.Second.Dark(0.6f), Palette.Ink, 5);
             var band = Shape.Rounded(0, 0, width, height, 3);
-            c.Outlined(band, Fill.Down((0, p.Colour.Lite(0.5f)), (0.45f, p.Colour), (0.8f, p.Colour), (0.81f, p.Second), (1, p.Second)), Palette.Ink, 5);
+            c.Outlined(band, Fill.Down((0, p.Colour.Lite(0.5f)), (0.45f, p.Colour), (0.8f, p.Colour), (0.81f, p.Second), (1, p.Second)),
+                Palette.Ink, 5);
         }, paint);
 
     private static void Show(SKCanvas canvas, in Part part, SKRect box, float around, Action<SKCanvas, Part> draw, SKPaint? paint)
@@ -127,6 +130,8 @@ public static partial class Kit
         return Drawn[part] = Art.Draw(new SKRect(-around, -around, part.Width + around, part.Height + around), c => draw(c, part));
     }
 
-    private static void Shadow(SKCanvas canvas, float width, float height, float radius, float outline, float drop, float blur, float opacity) =>
-        canvas.Fill(Shape.Rounded(-outline, drop - outline, width + 2 * outline, height + 2 * outline, radius + outline), Palette.Shadow, opacity, blur);
+    private static void Shadow(SKCanvas canvas, float width, float height, float radius, float outline,
+        float drop, float blur, float opacity) =>
+        canvas.Fill(Shape.Rounded(-outline, drop - outline, width + 2 * outline, height + 2 * outline, radius + outline),
+            Palette.Shadow, opacity, blur);
 }

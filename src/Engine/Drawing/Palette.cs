@@ -11,7 +11,8 @@ public readonly record struct CardColours(SKColor Frame, SKColor Window)
     /// <summary>The same under coloured light.</summary>
     public CardColours Times(SKColor light) => new(Times(Frame, light), Times(Window, light));
 
-    private static SKColor Times(SKColor a, SKColor b) => new((byte)(a.Red * b.Red / 255), (byte)(a.Green * b.Green / 255), (byte)(a.Blue * b.Blue / 255), a.Alpha);
+    private static SKColor Times(SKColor a, SKColor b) =>
+        new((byte)(a.Red * b.Red / 255), (byte)(a.Green * b.Green / 255), (byte)(a.Blue * b.Blue / 255), a.Alpha);
 }
 
 /// <summary>Every colour that the game has a name for. Restyling the game begins here.</summary>

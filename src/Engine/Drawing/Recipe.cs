@@ -78,7 +78,8 @@ public static partial class Recipe
     }
 
     /// <summary>Draws something in another place and size.</summary>
-    public static void At(this SKCanvas canvas, float x, float y, Action<SKCanvas> draw, float scale = 1, float rotation = 0, bool flip = false)
+    public static void At(this SKCanvas canvas, float x, float y, Action<SKCanvas> draw, float scale = 1,
+        float rotation = 0, bool flip = false)
     {
         canvas.Save();
         canvas.Translate(x, y);
@@ -102,7 +103,8 @@ public static partial class Recipe
     {
         style ??= Standard;
         var shadow = style.ShadowColour ?? colour.Dark();
-        if (style.Weight != Vector2.Zero) canvas.At(style.Weight.X, style.Weight.Y, c => c.Outlined(shape, style.Ink, style.Ink, style.Line));
+        if (style.Weight != Vector2.Zero)
+            canvas.At(style.Weight.X, style.Weight.Y, c => c.Outlined(shape, style.Ink, style.Ink, style.Line));
         canvas.Within(shape, c =>
         {
             var rim = style.Rim > 0 ? style.Rim + style.Line / 2 : 0;

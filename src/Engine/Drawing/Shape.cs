@@ -34,7 +34,8 @@ public static class Shape
     public static SKPath Path(ref PathData data) => Path(data.ToString());
 
     public static SKPath Ellipse(float x, float y, float radiusX, float? radiusY = null) =>
-        Build(b => b.AddOval(new SKRect(x - radiusX, y - (radiusY ?? radiusX), x + radiusX, y + (radiusY ?? radiusX)), SKPathDirection.Clockwise));
+        Build(b =>
+            b.AddOval(new SKRect(x - radiusX, y - (radiusY ?? radiusX), x + radiusX, y + (radiusY ?? radiusX)), SKPathDirection.Clockwise));
 
     public static SKPath Rectangle(float x, float y, float width, float height) =>
         Build(b => b.AddRect(SKRect.Create(x, y, width, height), SKPathDirection.Clockwise));
@@ -81,7 +82,8 @@ public static class Shape
         {
             var (sin, cos) = MathF.SinCos((rotation + i * 180f / points) * MathF.PI / 180);
             var isPoint = i % 2 == 0;
-            corners[i] = new Corner(x + (isPoint ? outer : inner) * cos, y + (isPoint ? outer : inner) * sin, isPoint ? rounding : rounding * 0.4f);
+            corners[i] = new Corner(x + (isPoint ? outer : inner) * cos, y + (isPoint ? outer : inner) * sin,
+                isPoint ? rounding : rounding * 0.4f);
         }
         return Polygon(0, corners);
     }

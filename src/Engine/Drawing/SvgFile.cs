@@ -52,7 +52,8 @@ internal sealed class SvgFile
 
     private Art Render(XElement element, SKRect box, float bleed)
     {
-        if (_root.Attribute("class")?.Value == "forms") return Art.Draw(box, bleed, canvas => new FormDrawing(_named).DrawAlone(canvas, element));
+        if (_root.Attribute("class")?.Value == "forms")
+            return Art.Draw(box, bleed, canvas => new FormDrawing(_named).DrawAlone(canvas, element));
         var root = element == _root ? new XElement(_root) : Alone(element);
         var all = box;
         all.Inflate(bleed, bleed);
@@ -60,7 +61,8 @@ internal sealed class SvgFile
         root.SetAttributeValue("height", all.Height);
         root.SetAttributeValue("viewBox", FormattableString.Invariant($"{all.Left} {all.Top} {all.Width} {all.Height}"));
         using var svg = new SKSvg();
-        var picture = svg.FromSvg(root.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("(1): The file holds no drawing.");
+        var picture = svg.FromSvg(root.ToString(SaveOptions.DisableFormatting))
+            ?? throw new InvalidDataException("(1): The file holds no drawing.");
         return Art.Draw(box, bleed, canvas => canvas.DrawPicture(picture, all.Left, all.Top));
     }
 
@@ -134,7 +136,9 @@ internal sealed class SvgFile
     internal static InvalidDataException Mistake(XObject place, string message)
     {
         IXmlLineInfo line = place;
-        var what = place is XAttribute attribute ? $"{attribute.Parent!.Name.LocalName}, {attribute.Name.LocalName}" : ((XElement)place).Name.LocalName;
+        var what = place is XAttribute attribute
+            ? $"{attribute.Parent!.Name.LocalName}, {attribute.Name.LocalName}"
+            : ((XElement)place).Name.LocalName;
         return new InvalidDataException($"({line.LineNumber},{line.LinePosition}): {what}: {message}");
     }
 
@@ -143,7 +147,8 @@ internal sealed class SvgFile
         var numbers = (_root.Attribute("viewBox")?.Value ?? $"0 0 {_root.Attribute("width")?.Value} {_root.Attribute("height")?.Value}")
             .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
             .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value) ? value : 0).ToArray();
-        if (numbers is not [var x, var y, > 0 and var width, > 0 and var height]) throw new InvalidDataException("(1): svg, viewBox: The size is missing.");
+        if (numbers is not [var x, var y, > 0 and var width, > 0 and var height])
+            throw new InvalidDataException("(1): svg, viewBox: The size is missing.");
         return SKRect.Create(x, y, width, height);
     }
 }

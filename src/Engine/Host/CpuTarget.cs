@@ -19,10 +19,12 @@ internal sealed unsafe class CpuTarget(SDL_Window* window) : FrameTarget
     {
         Free();
         Scale = Math.Min(1, (float)GreatestHeight / height);
-        var info = new SKImageInfo((int)MathF.Round(width * Scale), (int)MathF.Round(height * Scale), SKColorType.Bgra8888, SKAlphaType.Premul);
+        var info = new SKImageInfo((int)MathF.Round(width * Scale),
+            (int)MathF.Round(height * Scale), SKColorType.Bgra8888, SKAlphaType.Premul);
         _bitmap = new SKBitmap(info);
         _canvas = new SKCanvas(_bitmap);
-        _picture = SDL_CreateSurfaceFrom(info.Width, info.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, _bitmap.GetPixels(), _bitmap.RowBytes);
+        _picture = SDL_CreateSurfaceFrom(info.Width, info.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888,
+            _bitmap.GetPixels(), _bitmap.RowBytes);
     }
 
     public override void Show()

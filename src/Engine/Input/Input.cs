@@ -33,9 +33,11 @@ public static class Input
     /// <summary>The key went down in this frame.</summary>
     public static bool WentDown(Key key) => Pressed.Contains(key);
 
-    public static void PointerDown(Vector2 pixel, PointerButton button = PointerButton.Left) => Waiting.Enqueue(new(Kind.Down, pixel, button, 0, Key.None));
+    public static void PointerDown(Vector2 pixel, PointerButton button = PointerButton.Left) =>
+        Waiting.Enqueue(new(Kind.Down, pixel, button, 0, Key.None));
     public static void PointerMove(Vector2 pixel) => Waiting.Enqueue(new(Kind.Move, pixel, PointerButton.Left, 0, Key.None));
-    public static void PointerUp(Vector2 pixel, PointerButton button = PointerButton.Left) => Waiting.Enqueue(new(Kind.Up, pixel, button, 0, Key.None));
+    public static void PointerUp(Vector2 pixel, PointerButton button = PointerButton.Left) =>
+        Waiting.Enqueue(new(Kind.Up, pixel, button, 0, Key.None));
 
     /// <summary>Positive steps turn the wheel away from the player.</summary>
     public static void Wheel(Vector2 pixel, float steps) => Waiting.Enqueue(new(Kind.Wheel, pixel, PointerButton.Middle, steps, Key.None));

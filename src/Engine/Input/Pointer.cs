@@ -49,7 +49,8 @@ internal static class Pointer
     {
         Aim(pixel, button);
         var pressed = _pressed;
-        var isClick = pressed is not null && !_isDragging && IsHere(pressed) && Listener<IPressListener>(Interface.Hit(Event.Position)) == pressed;
+        var isClick = pressed is not null && !_isDragging && IsHere(pressed)
+            && Listener<IPressListener>(Interface.Hit(Event.Position)) == pressed;
         Release();
         if (isClick) Tell<IPressListener>(pressed, static (l, e) => l.OnPointerClick(e));
     }

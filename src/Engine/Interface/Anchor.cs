@@ -62,8 +62,10 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
         new(rect.Left + Left, rect.Top + Top, rect.Right - Right, rect.Bottom - Bottom);
 
     public static implicit operator Edges(float all) => new(all, all, all, all);
-    public static implicit operator Edges((float Horizontal, float Vertical) pair) => new(pair.Horizontal, pair.Vertical, pair.Horizontal, pair.Vertical);
-    public static implicit operator Edges((float Left, float Top, float Right, float Bottom) all) => new(all.Left, all.Top, all.Right, all.Bottom);
+    public static implicit operator Edges((float Horizontal, float Vertical) pair) =>
+        new(pair.Horizontal, pair.Vertical, pair.Horizontal, pair.Vertical);
+    public static implicit operator Edges((float Left, float Top, float Right, float Bottom) all) =>
+        new(all.Left, all.Top, all.Right, all.Bottom);
 }
 
 /// <summary>How things stand along an axis: at its start, in the middle, at its end, or filling it.</summary>

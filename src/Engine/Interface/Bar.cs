@@ -53,5 +53,6 @@ public class Bar : Widget
         }
     }
 
-    protected override void OnDraw(SKCanvas canvas) => Kit.Bar(canvas, SKRect.Create(RectSize), _shown, Colour, _rest, RectSize.Height >= 30 ? 5 : 4);
+    protected override void OnDraw(SKCanvas canvas) =>
+        Kit.Bar(canvas, SKRect.Create(RectSize), _shown, Colour, _rest, RectSize.Height >= 30 ? 5 : 4);
 }

@@ -97,7 +97,8 @@ public class Button : Pressable
         get => _badge?.Count;
         set
         {
-            if (_badge is null) Children.Add(_badge = new Badge { Anchor = Anchor.TopRight, Pivot = new Vector2(0.5f), Offset = new Vector2(-4, 0) });
+            if (_badge is null)
+                Children.Add(_badge = new Badge { Anchor = Anchor.TopRight, Pivot = new Vector2(0.5f), Offset = new Vector2(-4, 0) });
             _badge.Count = value;
         }
     }
@@ -133,7 +134,8 @@ public class Button : Pressable
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child is Badge ? whole : face);
     }
 
-    protected internal override Vector2 ContentOffset => State == ButtonState.Pressed ? new Vector2(0, 0.7f * Lip(RectSize.Height)) : Vector2.Zero;
+    protected internal override Vector2 ContentOffset =>
+        State == ButtonState.Pressed ? new Vector2(0, 0.7f * Lip(RectSize.Height)) : Vector2.Zero;
 
     protected override void OnDraw(SKCanvas canvas)
     {

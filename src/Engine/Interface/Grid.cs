@@ -48,7 +48,8 @@ public class Grid : Widget
                 continue;
             }
             var (row, column) = (index / columns, index % columns);
-            child.Place(SKRect.Create(inside.Left + column * (cell.Width + _gap), inside.Top + row * (cell.Height + _gap), cell.Width, cell.Height));
+            child.Place(SKRect.Create(inside.Left + column * (cell.Width + _gap), inside.Top + row * (cell.Height + _gap),
+                cell.Width, cell.Height));
             index++;
         }
     }

@@ -39,7 +39,9 @@ public class Image : Widget
             if (_colour == value) return;
             _colour = value;
             _tint?.Dispose();
-            _tint = value == SKColors.White ? null : new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(value, SKBlendMode.Modulate) };
+            _tint = value == SKColors.White
+                ? null
+                : new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(value, SKBlendMode.Modulate) };
         }
     }
 

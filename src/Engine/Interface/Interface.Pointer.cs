@@ -51,7 +51,9 @@ public static partial class Interface
         {
             var canvas = Canvases[i];
             if (!canvas.StandsAlone) continue;
-            var local = canvas.Parent is Widget above && Matrix3x2.Invert(above.ToCanvas, out var back) ? Vector2.Transform(point, back) : point;
+            var local = canvas.Parent is Widget above && Matrix3x2.Invert(above.ToCanvas, out var back)
+                ? Vector2.Transform(point, back)
+                : point;
             if (canvas.Hit(local) is { } hit) return hit;
         }
         return null;

@@ -21,7 +21,8 @@ public abstract class Pressable : Widget, IPressListener, IHoverListener
     public Action? Click
     {
         get => _click;
-        set => _click = value is null || value.HasSingleTarget ? value : Delegate.Combine([.. value.GetInvocationList().Distinct()]) as Action;
+        set =>
+            _click = value is null || value.HasSingleTarget ? value : Delegate.Combine([.. value.GetInvocationList().Distinct()]) as Action;
     }
 
     /// <summary>

@@ -45,8 +45,10 @@ public class Slider : Widget, IPressListener, IDragListener
         var size = RectSize;
         var share = Max > Min ? (_value - Min) / (Max - Min) : 0;
         var way = size.Width - Knob;
-        Kit.Bar(canvas, SKRect.Create(0, size.Height * 0.3f, size.Width, size.Height * 0.4f), (way * share + Knob / 2) / size.Width, Palette.Calm.Face);
-        Kit.Button(canvas, SKRect.Create(way * share, 0, Knob, Knob), Palette.Calm, CanInteract ? ButtonState.Normal : ButtonState.Disabled, Knob / 2, shadow: false);
+        Kit.Bar(canvas, SKRect.Create(0, size.Height * 0.3f, size.Width, size.Height * 0.4f),
+            (way * share + Knob / 2) / size.Width, Palette.Calm.Face);
+        Kit.Button(canvas, SKRect.Create(way * share, 0, Knob, Knob), Palette.Calm,
+            CanInteract ? ButtonState.Normal : ButtonState.Disabled, Knob / 2, shadow: false);
     }
 
     private void Follow(PointerEvent e)

@@ -70,7 +70,8 @@ public abstract class Stack : Widget
         Span<float> lengths = Children.Count <= 256 ? stackalloc float[Children.Count] : new float[Children.Count];
         var inside = Inside;
         var free = (IsColumn ? inside.Height : inside.Width) - Lengths(lengths, inside.Size);
-        var pen = (IsColumn ? inside.Top : inside.Left) + Math.Max(0, free) * (_pack switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
+        var pen = (IsColumn ? inside.Top : inside.Left)
+            + Math.Max(0, free) * (_pack switch { Align.Center => 0.5f, Align.End => 1, _ => 0 });
         for (var i = 0; i < lengths.Length; i++)
         {
             if (!Takes(i, out var child))
@@ -82,7 +83,8 @@ public abstract class Stack : Widget
             if (IsColumn)
             {
                 pen += margin.Top;
-                var (from, to) = Across(child, child.Anchor.Left, child.Anchor.Right, inside.Left + margin.Left, inside.Right - margin.Right,
+                var (from, to) = Across(child, child.Anchor.Left, child.Anchor.Right, inside.Left + margin.Left,
+                    inside.Right - margin.Right,
                     child.Measure(inside.Width - margin.Width).Width);
                 child.Place(new SKRect(from, pen, to, pen + lengths[i]));
                 pen += lengths[i] + margin.Bottom + _gap;
@@ -90,7 +92,8 @@ public abstract class Stack : Widget
             else
             {
                 pen += margin.Left;
-                var (from, to) = Across(child, child.Anchor.Top, child.Anchor.Bottom, inside.Top + margin.Top, inside.Bottom - margin.Bottom,
+                var (from, to) = Across(child, child.Anchor.Top, child.Anchor.Bottom, inside.Top + margin.Top,
+                    inside.Bottom - margin.Bottom,
                     child.Measure(lengths[i]).Height);
                 child.Place(new SKRect(pen, from, pen + lengths[i], to));
                 pen += lengths[i] + margin.Right + _gap;
@@ -108,7 +111,8 @@ public abstract class Stack : Widget
 
     private (float From, float To) Across(Widget child, float low, float high, float from, float to, float size)
     {
-        if (child.Anchor.IsAuto) (low, high) = _align switch { Align.Start => (0, 0), Align.Center => (0.5f, 0.5f), Align.End => (1f, 1f), _ => (0, 1) };
+        if (child.Anchor.IsAuto)
+            (low, high) = _align switch { Align.Start => (0, 0), Align.Center => (0.5f, 0.5f), Align.End => (1f, 1f), _ => (0, 1) };
         if (low < high) return (from, to);
         if (child is Label) size = Math.Min(size, to - from);
         var at = from + (to - from - size) * low;

@@ -173,13 +173,18 @@ public partial class Widget
         var anchor = !child._anchor.IsAuto ? child._anchor : child.FillsPlace ? Anchor.Stretch : Anchor.Center;
         var size = anchor.Left < anchor.Right && anchor.Top < anchor.Bottom
             ? SKSize.Empty
-            : child.Measure(anchor.Left < anchor.Right ? inside.Width * (anchor.Right - anchor.Left) - child._margin.Width : inside.Width - child._margin.Width);
-        var (left, right) = Span(inside.Left, inside.Width, anchor.Left, anchor.Right, child._margin.Left, child._margin.Right, size.Width, child._pivot?.X);
-        var (top, bottom) = Span(inside.Top, inside.Height, anchor.Top, anchor.Bottom, child._margin.Top, child._margin.Bottom, size.Height, child._pivot?.Y);
+            : child.Measure(anchor.Left < anchor.Right
+                ? inside.Width * (anchor.Right - anchor.Left) - child._margin.Width
+                : inside.Width - child._margin.Width);
+        var (left, right) = Span(inside.Left, inside.Width, anchor.Left, anchor.Right, child._margin.Left,
+            child._margin.Right, size.Width, child._pivot?.X);
+        var (top, bottom) = Span(inside.Top, inside.Height, anchor.Top, anchor.Bottom, child._margin.Top,
+            child._margin.Bottom, size.Height, child._pivot?.Y);
         child.Place(new SKRect(left, top, right, bottom));
     }
 
-    private static (float From, float To) Span(float start, float length, float from, float to, float before, float after, float size, float? pivot)
+    private static (float From, float To) Span(float start, float length, float from, float to,
+        float before, float after, float size, float? pivot)
     {
         if (from < to) return (start + length * from + before, Math.Max(start + length * from + before, start + length * to - after));
         var at = start + length * from + before * (1 - from) - after * from - size * (pivot ?? from);

@@ -30,7 +30,8 @@ public partial class Widget
     protected internal virtual bool Contains(Vector2 point) =>
         point.X >= 0 && point.Y >= 0 && point.X < _rect.Width && point.Y < _rect.Height;
 
-    private bool TakesPointer => BlocksInput || this is IPressListener or IDragListener || Get<IPressListener>() is not null || Get<IDragListener>() is not null;
+    private bool TakesPointer =>
+        BlocksInput || this is IPressListener or IDragListener || Get<IPressListener>() is not null || Get<IDragListener>() is not null;
 
     /// <summary>The topmost widget that takes the pointer at a point of the parent's space.</summary>
     internal virtual Widget? Hit(Vector2 point)

@@ -26,7 +26,8 @@ public sealed class Collider : Component
         get
         {
             var world = Object.WorldMatrix;
-            return Box.Around(Vector2.Transform(Offset, world), Size * new Vector2(MathF.Abs(world.M11) + MathF.Abs(world.M21), MathF.Abs(world.M22) + MathF.Abs(world.M12)));
+            return Box.Around(Vector2.Transform(Offset, world),
+                Size * new Vector2(MathF.Abs(world.M11) + MathF.Abs(world.M21), MathF.Abs(world.M22) + MathF.Abs(world.M12)));
         }
     }
 

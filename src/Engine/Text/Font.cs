@@ -29,10 +29,15 @@ public sealed class Font
     internal SKFont At(float size)
     {
         if (_sizes.TryGetValue(size, out var font)) return font;
-        return _sizes[size] = new SKFont(Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, Edging = SKFontEdging.Antialias };
+        return _sizes[size] = new SKFont(Typeface, size)
+        {
+            Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true, Edging = SKFontEdging.Antialias,
+        };
     }
 
-    /// <summary>Turns the signs in the buffer into glyphs, measured in shares of the font's size times <see cref="ShapingScale"/>.</summary>
+    /// <summary>
+    /// Turns the signs in the buffer into glyphs, measured in shares of the font's size times <see cref="ShapingScale"/>.
+    /// </summary>
     internal void Shape(HarfBuzzSharp.Buffer buffer)
     {
         if (_shaper is null)

@@ -10,7 +10,10 @@ public static class Fonts
 {
     /// <summary>The fonts that lie beside the program, in the order in which they are searched unless the game says otherwise.</summary>
     private static readonly string[] Shipped =
-        ["Baloo2_800ExtraBold", "Rubik_800ExtraBold", "MPLUSRounded1c_900Black", "NotoSansSC_900Black", "NotoSansTC_900Black", "NotoSansKR_900Black", "NotoSansThai_900Black"];
+        [
+            "Baloo2_800ExtraBold", "Rubik_800ExtraBold", "MPLUSRounded1c_900Black", "NotoSansSC_900Black",
+            "NotoSansTC_900Black", "NotoSansKR_900Black", "NotoSansThai_900Black",
+        ];
 
     private static readonly Dictionary<string, Font?> Known = [];
     private static readonly Dictionary<int, Font?> OfSystem = [];
@@ -22,7 +25,11 @@ public static class Fonts
     public static Font Default { get => _default ??= Find(Shipped[0]) ?? System(); set => _default = value; }
 
     /// <summary>Tried in order for signs that a font lacks.</summary>
-    public static IReadOnlyList<Font> Fallbacks { get => _fallbacks ??= [.. Shipped.Skip(1).Select(Find).OfType<Font>()]; set => _fallbacks = value; }
+    public static IReadOnlyList<Font> Fallbacks
+    {
+        get => _fallbacks ??= [.. Shipped.Skip(1).Select(Find).OfType<Font>()];
+        set => _fallbacks = value;
+    }
 
     /// <summary>Every font that lies beside the program, by name.</summary>
     public static IEnumerable<string> Names => Shipped;

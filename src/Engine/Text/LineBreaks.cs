@@ -18,7 +18,9 @@ internal static class LineBreaks
         char before = text[at - 1], here = text[at];
         if (here is ' ' or '\u200B' or '\n' || before == '\u00A0' || here == '\u00A0') return false;
         if (before is ' ' or '\u200B' or '-' or '\u2013' or '\u2014') return before != '-' || !char.IsDigit(here);
-        if (char.IsLowSurrogate(here) || CharUnicodeInfo.GetUnicodeCategory(here) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) return false;
+        if (char.IsLowSurrogate(here)
+            || CharUnicodeInfo.GetUnicodeCategory(here) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark)
+            return false;
         if (here is >= '\u0E40' and <= '\u0E44') return IsThai(before);
         if (IsThai(here) || IsThai(before)) return IsThai(here) != IsThai(before) && char.IsLetter(here) && char.IsLetter(before);
         return (IsIdeographic(here) || IsIdeographic(before)) && !NeverFirst.Contains(here) && !NeverLast.Contains(before);

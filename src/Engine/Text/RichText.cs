@@ -89,7 +89,9 @@ internal sealed class RichText
     private static SKColor? Colour(string value)
     {
         if (Names.TryGetValue(value, out var known)) return new SKColor(known | 0xFF000000);
-        return value.StartsWith('#') && SKColor.TryParse(value.Length == 9 ? $"#{value[7..]}{value[1..7]}" : value, out var colour) ? colour : null;
+        return value.StartsWith('#') && SKColor.TryParse(value.Length == 9 ? $"#{value[7..]}{value[1..7]}" : value, out var colour)
+            ? colour
+            : null;
     }
 
     private static float? Number(string value) =>

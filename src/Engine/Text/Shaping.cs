@@ -64,7 +64,9 @@ internal static class Shaping
             var own = UnicodeFunctions.Default.GetScript((uint)sign);
             var isNeutral = own == Script.Common || own == Script.Inherited;
             // Marks, spaces and digits stay in the font of what they stand beside.
-            var next = font is not null && (isNeutral || own == script) && (font.Has(sign) || IsInvisible(sign)) ? font : Fonts.For(sign, look.Font);
+            var next = font is not null && (isNeutral || own == script) && (font.Has(sign) || IsInvisible(sign))
+                ? font
+                : Fonts.For(sign, look.Font);
             var isNewScript = !isNeutral && script != Script.Common && own != script;
             if (font is not null && (next != font || isNewScript))
             {

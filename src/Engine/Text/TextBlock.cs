@@ -110,7 +110,8 @@ public sealed class TextBlock : IDisposable
                 (from, lastChance, pen) = (i + 1, -1, 0);
                 continue;
             }
-            if (i > from && glyph.At != _glyphs[i - 1].At && LineBreaks.MayBreakBefore(_text, glyph.At)) (lastChance, penAtChance) = (i, pen);
+            if (i > from && glyph.At != _glyphs[i - 1].At && LineBreaks.MayBreakBefore(_text, glyph.At))
+                (lastChance, penAtChance) = (i, pen);
             pen = glyph.Run.Jump is { } jump ? jump : pen + glyph.Advance;
             if (pen <= width + 0.01f || lastChance <= from || _text[glyph.At] == ' ') continue;
             AddLine(from, lastChance);
@@ -142,7 +143,8 @@ public sealed class TextBlock : IDisposable
             if (length <= width + 0.01f || end == from) continue;
             var run = _glyphs[from].Run;
             var font = Fonts.For('…', run.Font);
-            var dots = new Glyph(font.At(run.Size).GetGlyph('…'), 0, font.At(run.Size).MeasureText("…"), default, new TextRun(font, run.Size, run.Colour, false));
+            var dots = new Glyph(font.At(run.Size).GetGlyph('…'), 0, font.At(run.Size).MeasureText("…"), default,
+                new TextRun(font, run.Size, run.Colour, false));
             while (end > from && Measure(from, end) + dots.Advance > width) end--;
             while (end > from && _text[_glyphs[end - 1].At] == ' ') end--;
             // The rest of the line stays behind the end and is never drawn.
@@ -171,7 +173,10 @@ public sealed class TextBlock : IDisposable
             {
                 var glyph = _glyphs[i];
                 var run = glyph.Run;
-                if (run.Icon is { } icon) _icons.Add(new Icon(icon, SKRect.Create(pen + run.Size * TextRun.IconMargin, middle - run.Size * 0.6f, glyph.Advance - 2 * run.Size * TextRun.IconMargin, run.Size * 1.2f)));
+                if (run.Icon is { } icon)
+                    _icons.Add(new Icon(icon,
+                        SKRect.Create(pen + run.Size * TextRun.IconMargin, middle - run.Size * 0.6f,
+                            glyph.Advance - 2 * run.Size * TextRun.IconMargin, run.Size * 1.2f)));
                 if (run.IsGlyphs && glyph.Id != 0)
                 {
                     ids.Add(glyph.Id);
@@ -216,7 +221,8 @@ public sealed class TextBlock : IDisposable
     {
         var middle = LineHeight / 2;
         var half = Fonts.Default.Middle * Look.Size.Pixels;
-        return SKShader.CreateLinearGradient(new SKPoint(0, middle - half), new SKPoint(0, middle + half), colours, null, SKShaderTileMode.Clamp);
+        return SKShader.CreateLinearGradient(new SKPoint(0, middle - half),
+            new SKPoint(0, middle + half), colours, null, SKShaderTileMode.Clamp);
     }
 
     private void Clear()

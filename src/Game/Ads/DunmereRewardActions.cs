@@ -56,6 +56,7 @@ public sealed partial class DunmereRewardActions : Component
         OfferDecisionService.MarkRunResurrectUsed(source);
         if (source == "ads") DunmereAnalyticsEvents.RegisterRewardedAdAction();
         DunmereAnalyticsEvents.SendEvent("ability_action", string.Create(CultureInfo.InvariantCulture,
-            $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};prestige_level={Logic.PrestigeLevel};ability_type=resurrect;ability_id=resurrect;action=use;source={source};"));
+            $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};prestige_level={Logic.PrestigeLevel};"
+                + $"ability_type=resurrect;ability_id=resurrect;action=use;source={source};"));
     }
 }

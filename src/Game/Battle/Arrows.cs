@@ -10,7 +10,12 @@ public static class Arrows
     public static SceneObject OfEnemy() => Make("EnemyArrow", new DetectSide(), new Projectile { Speed = 15, Seconds = 1.8f });
 
     /// <summary>The ball of a gun. Shot steeply, it comes down where a swordsman stands.</summary>
-    public static SceneObject Ball() => Make("Ball", new DetectSide(), new Projectile { Speed = 13, Gravity = 26, Seconds = 3, HitFeedbacks = new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 4, size: 1.3f) }, FighterArt.Ball, 0.8f);
+    public static SceneObject Ball() =>
+        Make("Ball", new DetectSide(), new Projectile
+        {
+            Speed = 13, Gravity = 26, Seconds = 3, HitFeedbacks = new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 4, size: 1.3f),
+        },
+            FighterArt.Ball, 0.8f);
 
     /// <summary>Runs along the ground, so its muzzle must be <see cref="WaveHeight"/> above it.</summary>
     public static SceneObject Wave()
@@ -22,11 +27,18 @@ public static class Arrows
 
     public const float WaveHeight = 0.9f, EmberSpeed = 14;
 
-    public static SceneObject Ember() => Make("Ember", new DetectSide(), new Projectile { Speed = EmberSpeed, Seconds = 1.1f, PassesGround = true, HitFeedbacks = Splinters(FighterArt.Flame, 0.5f) }, FighterArt.Ember, 0.6f);
+    public static SceneObject Ember() =>
+        Make("Ember", new DetectSide(),
+            new Projectile { Speed = EmberSpeed, Seconds = 1.1f, PassesGround = true, HitFeedbacks = Splinters(FighterArt.Flame, 0.5f) },
+            FighterArt.Ember, 0.6f);
 
-    public static SceneObject Bubble() => Make("Bubble", new DetectSide(), new Projectile { Speed = 8, Seconds = 1.6f, HitFeedbacks = Splinters(FighterArt.Drop, 1) }, FighterArt.Foam, 1);
+    public static SceneObject Bubble() =>
+        Make("Bubble", new DetectSide(), new Projectile { Speed = 8, Seconds = 1.6f, HitFeedbacks = Splinters(FighterArt.Drop, 1) },
+            FighterArt.Foam, 1);
 
-    public static SceneObject Snow() => Make("Snow", new DetectSide(), new Projectile { Speed = 17, Seconds = 1.2f, HitFeedbacks = Splinters(FighterArt.Snow, 0.35f) }, FighterArt.Snow, 1.1f);
+    public static SceneObject Snow() =>
+        Make("Snow", new DetectSide(), new Projectile { Speed = 17, Seconds = 1.2f, HitFeedbacks = Splinters(FighterArt.Snow, 0.35f) },
+            FighterArt.Snow, 1.1f);
 
     private static FlareFeedback Splinters(Art art, float size) => new(art, FlareKind.Splinter, count: 6, size: size);
 
@@ -39,7 +51,10 @@ public static class Arrows
             flight,
             side,
         },
-        Children = { new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite(name, picture ?? FighterArt.Arrow) } } } },
+        Children =
+        {
+            new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite(name, picture ?? FighterArt.Arrow) } } },
+        },
     };
 }
 

@@ -36,7 +36,8 @@ public static class BattleRun
             GameLoop.Step(Frame);
         }
         var hero = Universe.instance?.player?.Get<FighterHealth>();
-        var report = new BattleReport(Universe.instance is { IsWon: true }, (float)(Clock.Time - start), LevelProgressTracker.Instance?.Progress01 ?? 0,
+        var report = new BattleReport(Universe.instance is { IsWon: true },
+            (float)(Clock.Time - start), LevelProgressTracker.Instance?.Progress01 ?? 0,
             hero is { Maximum: > 0 } ? (float)hero.Current / hero.Maximum : 0, Logic.Killed - kills, Logic.XP - experience);
         Unload(scene);
         return report;
@@ -57,7 +58,8 @@ public static class BattleRun
         var loader = new Loader();
         Scenes.Active!.Add(new SceneObject("Loader") { Components = { loader } });
         Wait(loader.StartRoutine(EnemyAddressableRuntime.PrepareStage(stage)));
-        if (!EnemyAddressableRuntime.ActivatePreparedStage(stage)) throw new InvalidOperationException($"Stage {stage + 1}: {EnemyAddressableRuntime.LastError}");
+        if (!EnemyAddressableRuntime.ActivatePreparedStage(stage))
+            throw new InvalidOperationException($"Stage {stage + 1}: {EnemyAddressableRuntime.LastError}");
         Wait(loader.StartRoutine(MusicAddressableRuntime.PrepareBattle(SceneName)));
         if (MusicAddressableRuntime.ActivatePreparedBattle(SceneName)) MusicAddressableRuntime.CommitActivatedBattle(SceneName);
         var load = Scenes.LoadAdditive(SceneName);

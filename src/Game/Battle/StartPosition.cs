@@ -42,11 +42,13 @@ public sealed class StartPosition : Component
             }
             else if (!needsArena || GameRND.IsReady)
             {
-                Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ", EnemyAddressableRuntime.LastError);
+                Report(menus, "[StartPosition] Campaign start is blocked because enemy content did not load. ",
+                    EnemyAddressableRuntime.LastError);
             }
             else
             {
-                Report(menus, "[StartPosition] Arena start is blocked because enemy content did not load. ", ArenaEnemyAddressableRuntime.LastError);
+                Report(menus, "[StartPosition] Arena start is blocked because enemy content did not load. ",
+                    ArenaEnemyAddressableRuntime.LastError);
             }
             menus.startMove = true;
             _holdsFlag = false;

@@ -41,13 +41,19 @@ public sealed partial class Universe
     {
         if (!character.Exists() || Log.Threshold > LogLevel.Info) return;
         var looks = SpriteCollection.Active;
-        var (armor, sword, shield) = (Entry(looks?.Armor, Logic.ArmorID), Entry(looks?.MeleeWeapon1H, Logic.SwordID), Entry(looks?.Shields, Logic.ShieldID));
+        var (armor, sword, shield) = (Entry(looks?.Armor, Logic.ArmorID), Entry(looks?.MeleeWeapon1H, Logic.SwordID),
+            Entry(looks?.Shields, Logic.ShieldID));
         Log.Info($"[BattleEquipmentDebug] checkpoint={checkpoint} scene={character.Object.Scene?.Name} player={character.Object.Name}"
-            + $" armorId={Logic.ArmorID} swordId={Logic.SwordID} shieldId={Logic.ShieldID} ready={EquipmentArtRuntime.AreEquippedVisualsReady}"
-            + $" lastError={(string.IsNullOrEmpty(EquipmentArtRuntime.LastError) ? "<none>" : EquipmentArtRuntime.LastError)} runtime={{{EquipmentArtRuntime.GetRuntimeDiagnostics()}}}"
-            + $" armorEntry={armor is not null} armorEntryPrimary={Primary(armor)} armorEntrySprites=[{All(armor)}] characterArmor=[{All(character.LookOf(RigLayer.Armor))}]"
-            + $" swordEntry={sword is not null} swordEntrySprite={Primary(sword)} characterSword={Primary(character.LookOf(RigLayer.MeleeWeapon1H))}"
-            + $" shieldEntry={shield is not null} shieldEntrySprite={Primary(shield)} characterShield={Primary(character.LookOf(RigLayer.Shield))}");
+            + $" armorId={Logic.ArmorID} swordId={Logic.SwordID} shieldId={Logic.ShieldID} "
+            + $"ready={EquipmentArtRuntime.AreEquippedVisualsReady}"
+            + $" lastError={(string.IsNullOrEmpty(EquipmentArtRuntime.LastError) ? "<none>" : EquipmentArtRuntime.LastError)} "
+            + $"runtime={{{EquipmentArtRuntime.GetRuntimeDiagnostics()}}}"
+            + $" armorEntry={armor is not null} armorEntryPrimary={Primary(armor)} armorEntrySprites=[{All(armor)}] "
+            + $"characterArmor=[{All(character.LookOf(RigLayer.Armor))}]"
+            + $" swordEntry={sword is not null} swordEntrySprite={Primary(sword)} "
+            + $"characterSword={Primary(character.LookOf(RigLayer.MeleeWeapon1H))}"
+            + $" shieldEntry={shield is not null} shieldEntrySprite={Primary(shield)} "
+            + $"characterShield={Primary(character.LookOf(RigLayer.Shield))}");
 
         static SpriteGroup? Entry(List<SpriteGroup>? all, string id) => all?.Find(look => look.Id == id);
         static string Primary(SpriteGroup? look) => look?.Sprite?.Name ?? "<null>";

@@ -64,7 +64,8 @@ public sealed partial class Universe : Component
         var tuning = DunmereRemoteTuning.instance;
         // The flag is taken first: the battle that spends the last charge is still a boosted one.
         if (rules?.useTimerDoubleDamage != true) DataManager.RuntimeDoubleDamageActive = Logic.DoubleDamageCount > 0;
-        if (!Logic.Iap1 && Logic.DoubleDamageCount > 0 && --Logic.DoubleDamageCount == 0) Cool("doubleDamage", tuning?.booster_doubleDamage_cooldown);
+        if (!Logic.Iap1 && Logic.DoubleDamageCount > 0 && --Logic.DoubleDamageCount == 0)
+            Cool("doubleDamage", tuning?.booster_doubleDamage_cooldown);
 
         if (rules?.useTimerDoubleHP != true) DataManager.RuntimeDoubleHPActive = Logic.DoubleHPCount > 0;
         if (!Logic.Iap2 && Logic.DoubleHPCount > 0 && --Logic.DoubleHPCount == 0) Cool("doubleHP", tuning?.booster_doubleHP_cooldown);

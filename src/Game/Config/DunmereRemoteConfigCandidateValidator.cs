@@ -32,7 +32,8 @@ public static partial class DunmereRemoteConfigCandidateValidator
             error += key;
             return false;
         }
-        if (!service.TryGetValue(RevisionKey, out var sent) || sent.Source != RemoteConfigValueSource.Remote || !Revision().IsMatch(sent.RawValue))
+        if (!service.TryGetValue(RevisionKey, out var sent) || sent.Source != RemoteConfigValueSource.Remote
+            || !Revision().IsMatch(sent.RawValue))
         {
             error = "missing_or_invalid_revision";
             return false;
@@ -57,7 +58,8 @@ public static partial class DunmereRemoteConfigCandidateValidator
     {
         if (type == typeof(bool)) return raw is "0" or "1" || bool.TryParse(raw, out _);
         if (type == typeof(int)) return int.TryParse(raw, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
-        if (type == typeof(float)) return float.TryParse(raw, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+        if (type == typeof(float))
+            return float.TryParse(raw, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
         return IsObject(raw, root => root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root));
     }
 

@@ -52,11 +52,13 @@ public sealed class DunmereRemoteConfigComposition : Component
     {
         if (_initialized) return;
         _initialized = true;
-        if (DunmereRemoteTuning.instance is null) throw new InvalidOperationException("DM remote tuning must exist before remote config composition.");
+        if (DunmereRemoteTuning.instance is null)
+            throw new InvalidOperationException("DM remote tuning must exist before remote config composition.");
         if (TryReadCache(out var snapshot))
         {
             Apply(snapshot);
-            Trace($"applied persisted snapshot source={Prefs.GetString(AppliedSourceKey, "legacy")} revision={Prefs.GetString(AppliedRevisionKey, "legacy")}");
+            Trace($"applied persisted snapshot source={Prefs.GetString(AppliedSourceKey, "legacy")} "
+                + $"revision={Prefs.GetString(AppliedRevisionKey, "legacy")}");
         }
         if (settings is null) throw new InvalidOperationException("DM Remote Config settings are missing.");
 
@@ -138,7 +140,8 @@ public sealed class DunmereRemoteConfigComposition : Component
     }
 
     /// <summary>Fetches until the time is over, and tells whether there are usable values.</summary>
-    public static IEnumerator FetchWithinStartupWindow(RemoteConfigService service, Func<double> clock, float seconds, Action<bool> completed)
+    public static IEnumerator FetchWithinStartupWindow(RemoteConfigService service, Func<double> clock,
+        float seconds, Action<bool> completed)
     {
         var deadline = clock() + Math.Max(seconds, 0);
         var fetch = service.FetchRoutine();
@@ -177,7 +180,8 @@ public sealed class DunmereRemoteConfigComposition : Component
         }
 
         Apply(payload);
-        Trace($"applied provider={provider} status={status} revision={revision} mapped_keys={DunmereRemoteConfigSchema.BuildValueTypes().Count}");
+        Trace($"applied provider={provider} status={status} revision={revision} "
+            + $"mapped_keys={DunmereRemoteConfigSchema.BuildValueTypes().Count}");
         Keep(payload, provider, revision);
         MarkReady();
     }

@@ -66,7 +66,8 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
         payload.booster_doubleHP_cooldown = ReadInt("booster_5_timer", payload.booster_doubleHP_cooldown);
         payload.booster_xp_cooldown = ReadInt("booster_xp_cooldown", payload.booster_xp_cooldown);
         payload.BoosterXP_Timer = ReadInt("booster_xp_timer", payload.BoosterXP_Timer);
-        payload.booster_doubleDamage_active_timer = ReadInt("booster_double_damage_active_timer", payload.booster_doubleDamage_active_timer);
+        payload.booster_doubleDamage_active_timer = ReadInt("booster_double_damage_active_timer",
+            payload.booster_doubleDamage_active_timer);
         payload.booster_doubleHP_active_timer = ReadInt("booster_double_hp_active_timer", payload.booster_doubleHP_active_timer);
         payload.booster_doubleDamage_use_timer = ReadBool("booster_double_damage_use_timer", payload.booster_doubleDamage_use_timer);
         payload.booster_doubleHP_use_timer = ReadBool("booster_double_hp_use_timer", payload.booster_doubleHP_use_timer);
@@ -80,7 +81,8 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
         payload.generateMagic_ads_cap = ReadInt("generate_magic_ads_cap", payload.generateMagic_ads_cap);
         payload.booster_ads_cap_reset_hours = ReadInt("booster_ads_cap_reset_hours", payload.booster_ads_cap_reset_hours);
         payload.booster_crystals_cap_reset_hours = ReadInt("booster_crystals_cap_reset_hours", payload.booster_crystals_cap_reset_hours);
-        payload.booster_doubleDamage_crystals_cap = ReadInt("booster_double_damage_crystals_cap", payload.booster_doubleDamage_crystals_cap);
+        payload.booster_doubleDamage_crystals_cap = ReadInt("booster_double_damage_crystals_cap",
+            payload.booster_doubleDamage_crystals_cap);
         payload.booster_doubleHP_crystals_cap = ReadInt("booster_double_hp_crystals_cap", payload.booster_doubleHP_crystals_cap);
         payload.booster_xp_crystals_cap = ReadInt("booster_xp_crystals_cap", payload.booster_xp_crystals_cap);
         payload.shop_free_coins_config_json = ReadString("shop_free_coins_config_json", payload.shop_free_coins_config_json);
@@ -89,7 +91,8 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
         payload.resurrect_ads_cap = ReadInt("resurrect_ads_cap", payload.resurrect_ads_cap);
         payload.resurrect_ads_cap_reset_hours = ReadInt("resurrect_ads_cap_reset_hours", payload.resurrect_ads_cap_reset_hours);
         payload.resurrect_crystals_cap = ReadInt("resurrect_crystals_cap", payload.resurrect_crystals_cap);
-        payload.resurrect_crystals_cap_reset_hours = ReadInt("resurrect_crystals_cap_reset_hours", payload.resurrect_crystals_cap_reset_hours);
+        payload.resurrect_crystals_cap_reset_hours = ReadInt("resurrect_crystals_cap_reset_hours",
+            payload.resurrect_crystals_cap_reset_hours);
         payload.BoosterDoubleAtkMultiplier = ReadFloat("booster_double_atk_multiplier", payload.BoosterDoubleAtkMultiplier);
         payload.BoosterDoubleHpMultiplier = ReadFloat("booster_double_hp_multiplier", payload.BoosterDoubleHpMultiplier);
         payload.BoosterXPMultiplier = ReadFloat("booster_xp_multiplier", payload.BoosterXPMultiplier);
@@ -97,11 +100,16 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
         payload.CoinsDailyRewardMultiplier = ReadFloat("coins_daily_reward_multiplier", payload.CoinsDailyRewardMultiplier);
         payload.CoinsQuestRewardMultiplier = ReadFloat("coins_quest_reward_multiplier", payload.CoinsQuestRewardMultiplier);
         payload.CoinsGreedTotemRewardMultiplier = ReadFloat("coins_greed_totem_reward_multiplier", payload.CoinsGreedTotemRewardMultiplier);
-        payload.PrestigeEnemyScalingMaxRebirthLevel = ReadInt("prestige_enemy_scaling_max_rebirth_level", payload.PrestigeEnemyScalingMaxRebirthLevel);
-        payload.PrestigeGateDisableFromRebirthLevel = ReadInt("prestige_gate_disable_from_rebirth_level", payload.PrestigeGateDisableFromRebirthLevel);
-        payload.SkillRewardAutoOpenOnlyDuringTutorial = ReadBool("skill_reward_auto_open_only_during_tutorial", payload.SkillRewardAutoOpenOnlyDuringTutorial);
-        payload.currencyPriceUseBaseColorOnInsufficient = ReadBool("currency_price_use_base_color_on_insufficient", payload.currencyPriceUseBaseColorOnInsufficient);
-        payload.currencyAffordabilityNotesEnabled = ReadBool("currency_affordability_notes_enabled", payload.currencyAffordabilityNotesEnabled);
+        payload.PrestigeEnemyScalingMaxRebirthLevel = ReadInt("prestige_enemy_scaling_max_rebirth_level",
+            payload.PrestigeEnemyScalingMaxRebirthLevel);
+        payload.PrestigeGateDisableFromRebirthLevel = ReadInt("prestige_gate_disable_from_rebirth_level",
+            payload.PrestigeGateDisableFromRebirthLevel);
+        payload.SkillRewardAutoOpenOnlyDuringTutorial = ReadBool("skill_reward_auto_open_only_during_tutorial",
+            payload.SkillRewardAutoOpenOnlyDuringTutorial);
+        payload.currencyPriceUseBaseColorOnInsufficient = ReadBool("currency_price_use_base_color_on_insufficient",
+            payload.currencyPriceUseBaseColorOnInsufficient);
+        payload.currencyAffordabilityNotesEnabled = ReadBool("currency_affordability_notes_enabled",
+            payload.currencyAffordabilityNotesEnabled);
         payload.enemy_stat_overrides = ReadString("enemy_stat_overrides", payload.enemy_stat_overrides);
         payload.enemy_level_stat_overrides = ReadString("enemy_level_stat_overrides", payload.enemy_level_stat_overrides);
         payload.arena_config_json = ReadString("arena_config_json", payload.arena_config_json);
@@ -131,12 +139,14 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
     };
 
     public int ReadInt(string key, int fallback) =>
-        int.TryParse(Ask(key, fallback.ToString(CultureInfo.InvariantCulture), typeof(int)), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
+        int.TryParse(Ask(key, fallback.ToString(CultureInfo.InvariantCulture), typeof(int)), NumberStyles.Integer,
+            CultureInfo.InvariantCulture, out var value)
             ? value
             : fallback;
 
     public float ReadFloat(string key, float fallback) =>
-        float.TryParse(Ask(key, fallback.ToString(CultureInfo.InvariantCulture), typeof(float)), NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+        float.TryParse(Ask(key, fallback.ToString(CultureInfo.InvariantCulture), typeof(float)), NumberStyles.Float,
+            CultureInfo.InvariantCulture, out var value)
             ? value
             : fallback;
 

@@ -23,15 +23,18 @@ public sealed partial class DunmereRemoteTuning
     [FromPayload(0, Day)] public int ADS_Inter_Delay, ADS_Inter_RewardedBonusDelay;
     [FromPayload(0, 1000)] public int ADS_Inter_Count;
 
-    [FromPayload(0, Day)] public int
+    [FromPayload(0, Day)]
+    public int
         booster_levelUp_cooldown, booster_getSkill_cooldown, booster_getChest_cooldown,
         booster_doubleDamage_cooldown, booster_doubleHP_cooldown, booster_xp_cooldown,
         BoosterXP_Timer, booster_doubleDamage_active_timer, booster_doubleHP_active_timer;
     [FromPayload] public bool booster_doubleDamage_use_timer, booster_doubleHP_use_timer, booster_xp_use_timer;
-    [FromPayload(0, Day)] public float
+    [FromPayload(0, Day)]
+    public float
         booster_levelUp_ads_timer, booster_getSkill_ads_timer, booster_getChest_ads_timer,
         booster_doubleDamage_ads_timer, booster_doubleHP_ads_timer, booster_xp_ads_timer;
-    [FromPayload(0, 1000)] public int
+    [FromPayload(0, 1000)]
+    public int
         booster_levelUp_ads_cap, booster_getSkill_ads_cap, booster_getChest_ads_cap,
         booster_doubleDamage_ads_cap, booster_doubleHP_ads_cap, booster_xp_ads_cap,
         booster_levelUp_coins_cap, booster_getSkill_coins_cap, booster_getChest_coins_cap,
@@ -50,7 +53,8 @@ public sealed partial class DunmereRemoteTuning
     [FromPayload(0, 720)] public int resurrect_ads_cap_reset_hours = 24, resurrect_crystals_cap_reset_hours = 24;
 
     [FromPayload(0, 100)] public float BoosterDoubleAtkMultiplier = 1.5f, BoosterDoubleHpMultiplier = 1.5f, BoosterXPMultiplier = 1.5f;
-    [FromPayload(0, 100)] public float
+    [FromPayload(0, 100)]
+    public float
         CoinsDropRewardMultiplier = 1, CoinsDailyRewardMultiplier = 1,
         CoinsQuestRewardMultiplier = 1, CoinsGreedTotemRewardMultiplier = 1;
 
@@ -62,7 +66,8 @@ public sealed partial class DunmereRemoteTuning
     [FromPayload(0, 100000)] public int RateMenu_Delay;
     [FromPayload] public bool EquipHelper, TextPointHelper, TextDefenceHelper;
 
-    [FromPayload] public string
+    [FromPayload]
+    public string
         enemy_stat_overrides = "", enemy_level_stat_overrides = "", arena_config_json = "", prestige_enemy_scaling_json = "",
         skill_point_kill_config_json = "", skill_upgrade_price_config_json = "", forge_config_json = "", cauldron_config_json = "",
         promo_return_config_json = "", promo_shortage_config_json = "", ability_config_json = "", iap_offer_config_json = "",

@@ -38,7 +38,9 @@ public static class CharacterExtensions
 
     /// <summary>What follows a mark in an id; empty without the mark.</summary>
     public static string ExtractSlotKey(string? spriteId, string? marker) =>
-        spriteId is not null && marker is not null && spriteId.IndexOf(marker, StringComparison.Ordinal) is var at and >= 0 ? spriteId[(at + marker.Length)..] : "";
+        spriteId is not null && marker is not null && spriteId.IndexOf(marker, StringComparison.Ordinal) is var at and >= 0
+            ? spriteId[(at + marker.Length)..]
+            : "";
 
     public static void SetBodyById(CharacterRig? character, RigLayer layer, List<SpriteGroup>? looks, string? id)
     {

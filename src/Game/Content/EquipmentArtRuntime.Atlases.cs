@@ -51,7 +51,8 @@ public static partial class EquipmentArtRuntime
     private static void PrimeSpriteSets(string address, LoadedAtlas atlas)
     {
         foreach (var piece in LoadCatalog()?.Pieces ?? [])
-            if (piece.visualAtlasAddress == address && piece is not EquipmentArtCatalog.Entry { visualFromAtlas: true } && piece.visualAssetAddress.Length > 0)
+            if (piece.visualAtlasAddress == address && piece is not EquipmentArtCatalog.Entry { visualFromAtlas: true }
+                && piece.visualAssetAddress.Length > 0)
                 atlas.SpriteSet(piece.visualAssetAddress);
     }
 

@@ -44,5 +44,6 @@ public static partial class EquipmentArtRuntime
     private static string StatusOf(string address) =>
         Loaded.TryGetValue(address, out var atlas) && atlas.Handle.IsValid ? atlas.Handle.Status.ToString() : "missing_or_invalid";
 
-    private static void Tell(string phase, EquipmentArtScope scope, string what) => Log.Info($"[GlamourArtFlow] phase={phase} scope={scope} {what}");
+    private static void Tell(string phase, EquipmentArtScope scope, string what) =>
+        Log.Info($"[GlamourArtFlow] phase={phase} scope={scope} {what}");
 }

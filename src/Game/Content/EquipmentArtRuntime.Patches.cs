@@ -16,8 +16,10 @@ public static partial class EquipmentArtRuntime
             if (piece.visualAtlasAddress == address)
             {
                 IReadOnlyList<Sprite>? sprites = null;
-                if (piece is EquipmentArtCatalog.Entry { visualFromAtlas: true } entry) sprites = GetVisualAtlasSprites(atlas, entry.ExpectedNames, entry.visualLookupSpriteNames);
-                else yield return LoadVisualSpriteSet(atlas, piece.visualAssetAddress, piece.ExpectedNames, publishes, found => sprites = found);
+                if (piece is EquipmentArtCatalog.Entry { visualFromAtlas: true } entry)
+                    sprites = GetVisualAtlasSprites(atlas, entry.ExpectedNames, entry.visualLookupSpriteNames);
+                else yield return LoadVisualSpriteSet(atlas, piece.visualAssetAddress, piece.ExpectedNames,
+                    publishes, found => sprites = found);
                 if (GroupOf(piece) is not { } group || sprites is not { Count: > 0 })
                 {
                     Fail($"Cannot bind {piece.Label.Kind} visual {piece.Label.Id} from {address}.", null, publishes);
@@ -27,7 +29,9 @@ public static partial class EquipmentArtRuntime
                 group.Sprites = [.. sprites];
             }
             if (piece.iconAtlasAddress != address) continue;
-            if (!SetIcon(piece, GetAtlasSprite(atlas, piece.iconLookupSpriteName.Length > 0 ? piece.iconLookupSpriteName : piece.iconSpriteName, piece.iconSpriteName)))
+            if (!SetIcon(piece,
+                GetAtlasSprite(atlas, piece.iconLookupSpriteName.Length > 0 ? piece.iconLookupSpriteName : piece.iconSpriteName,
+                    piece.iconSpriteName)))
             {
                 Fail($"Cannot bind {piece.Label.Kind} icon {piece.Label.Id} from {address}.", null, publishes);
                 yield break;
@@ -49,7 +53,8 @@ public static partial class EquipmentArtRuntime
         return true;
     }
 
-    private static IEnumerator LoadVisualSpriteSet(LoadedAtlas atlas, string address, string[] names, bool publishes, Action<IReadOnlyList<Sprite>> found)
+    private static IEnumerator LoadVisualSpriteSet(LoadedAtlas atlas, string address, string[] names,
+        bool publishes, Action<IReadOnlyList<Sprite>> found)
     {
         if (address.Length == 0 || names.Length == 0) yield break;
         var set = atlas.SpriteSet(address);
@@ -59,7 +64,8 @@ public static partial class EquipmentArtRuntime
             Fail($"Failed to load equipment Sprite set {address}.", set.IsValid ? set.Error : null, publishes);
             yield break;
         }
-        if (names.FirstOrDefault(name => FindNamedSprite(all, name) is null) is { } missing) Fail($"Equipment Sprite set {address} is missing {missing}.", null, publishes);
+        if (names.FirstOrDefault(name => FindNamedSprite(all, name) is null) is { } missing)
+            Fail($"Equipment Sprite set {address} is missing {missing}.", null, publishes);
         else found([.. names.Select(name => FindNamedSprite(all, name)!)]);
     }
 

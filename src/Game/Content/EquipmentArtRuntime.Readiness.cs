@@ -11,18 +11,22 @@ public static partial class EquipmentArtRuntime
 
     /// <summary>The item can be shown, and worn when its look counts, too.</summary>
     public static bool IsReady(LootItemData? item, bool includeVisual) =>
-        FindForItem(item) is not { } entry || (IsAddressReady(entry.iconAtlasAddress) && (!includeVisual || IsAddressReady(entry.visualAtlasAddress)));
+        FindForItem(item) is not { } entry
+            || (IsAddressReady(entry.iconAtlasAddress) && (!includeVisual || IsAddressReady(entry.visualAtlasAddress)));
 
-    public static bool IsVisualReady(string? exactId) => FindByExactId(exactId) is not { } entry || IsAddressReady(entry.visualAtlasAddress);
+    public static bool IsVisualReady(string? exactId) =>
+        FindByExactId(exactId) is not { } entry || IsAddressReady(entry.visualAtlasAddress);
 
     public static bool IsGlamourVisualReady(string? itemId) => IsGlamourItemReady(itemId, includeIcon: false);
 
     public static bool IsGlamourItemReady(string? itemId, bool includeIcon) =>
-        FindGlamourByItemId(itemId) is not { } entry || (IsAddressReady(entry.visualAtlasAddress) && (!includeIcon || IsAddressReady(entry.iconAtlasAddress)));
+        FindGlamourByItemId(itemId) is not { } entry
+            || (IsAddressReady(entry.visualAtlasAddress) && (!includeIcon || IsAddressReady(entry.iconAtlasAddress)));
 
     /// <summary>Every one of the looks is loaded. One that nobody has drawn never is.</summary>
     public static bool AreVisualsReady(IEnumerable<string>? exactIds) =>
-        (exactIds ?? []).All(id => FindByExactId(id) is { visualAtlasAddress.Length: > 0 } entry && IsAddressReady(entry.visualAtlasAddress));
+        (exactIds
+            ?? []).All(id => FindByExactId(id) is { visualAtlasAddress.Length: > 0 } entry && IsAddressReady(entry.visualAtlasAddress));
 
     private static bool IsAddressReady(string? address) =>
         string.IsNullOrEmpty(address) || (Loaded.TryGetValue(address, out var atlas) && atlas.IsLoaded && ArePatchedSpritesValid(address));
@@ -30,10 +34,12 @@ public static partial class EquipmentArtRuntime
     /// <summary>Everything that comes from an atlas is in its place in the collections.</summary>
     private static bool ArePatchedSpritesValid(string address) =>
         LoadCatalog()?.Pieces.All(piece =>
-            (piece.visualAtlasAddress != address || IsVisualPatched(piece)) && (piece.iconAtlasAddress != address || IsIconPatched(piece))) is true;
+            (piece.visualAtlasAddress != address || IsVisualPatched(piece))
+                && (piece.iconAtlasAddress != address || IsIconPatched(piece))) is true;
 
     private static bool IsVisualPatched(EquipmentArtCatalog.Piece piece) =>
-        piece.ExpectedNames is { Length: > 0 } names && GroupOf(piece) is { Sprite: not null } group && names.SequenceEqual(group.Sprites.Select(s => s.Name));
+        piece.ExpectedNames is { Length: > 0 } names && GroupOf(piece) is { Sprite: not null } group
+            && names.SequenceEqual(group.Sprites.Select(s => s.Name));
 
     private static bool IsIconPatched(EquipmentArtCatalog.Piece piece) =>
         IconCollection.Active?.Find(piece.ArtId) is not null

@@ -17,7 +17,9 @@ public static partial class EquipmentArtRuntime
     public static IEnumerator ReconcileCurrent(DataManager? dataManager)
     {
         LastError = null;
-        var menu = dataManager?.EnumerateEquipmentArtItems().Select(FindForItem).SelectMany(e => new[] { e?.iconAtlasAddress, e?.visualAtlasAddress }).ToArray() ?? [];
+        var menu = dataManager?.EnumerateEquipmentArtItems().Select(FindForItem)
+            .SelectMany(e => new[] { e?.iconAtlasAddress, e?.visualAtlasAddress }).ToArray()
+            ?? [];
         var equipped = EquippedAddresses();
         yield return ReconcileScope(EquipmentArtScope.Menu, menu);
         if (string.IsNullOrEmpty(LastError)) yield return ReconcileScope(EquipmentArtScope.Equipped, equipped);
@@ -35,7 +37,8 @@ public static partial class EquipmentArtRuntime
     public static IEnumerator ReconcileGlamourEquipped()
     {
         LastError = null;
-        return ReconcileScope(EquipmentArtScope.GlamourEquipped, EquippedGlamourItemIds.Select(id => FindGlamourByItemId(id)?.visualAtlasAddress));
+        return ReconcileScope(EquipmentArtScope.GlamourEquipped,
+            EquippedGlamourItemIds.Select(id => FindGlamourByItemId(id)?.visualAtlasAddress));
     }
 
     /// <summary>Makes a scope hold exactly these looks.</summary>

@@ -42,7 +42,8 @@ public static partial class EquipmentArtRuntime
     public static bool TryGetVisual(string? exactId, string? spriteName, [NotNullWhen(true)] out Sprite? sprite)
     {
         sprite = null;
-        if (FindByExactId(exactId) is not { visualAtlasAddress.Length: > 0 } entry || !IsAddressReady(entry.visualAtlasAddress)) return false;
+        if (FindByExactId(exactId) is not { visualAtlasAddress.Length: > 0 } entry || !IsAddressReady(entry.visualAtlasAddress))
+            return false;
         if (GroupOf(entry) is not { } group) return false;
         sprite = string.IsNullOrEmpty(spriteName) ? group.Sprite
             : FindNamedSprite(group.Sprites, spriteName) ?? (group.Sprite?.Name == spriteName ? group.Sprite : null);
@@ -64,7 +65,8 @@ public static partial class EquipmentArtRuntime
     private static EquipmentArtCatalog.Entry? Find(LootItemType type, int iconIndex) =>
         LoadCatalog()?.entries.FirstOrDefault(e => e.type == type && e.iconIndex == iconIndex);
 
-    private static SpriteGroup? GroupOf(EquipmentArtCatalog.Piece piece) => piece.ListIn(SpriteCollection.Active)?.Find(g => g.Id == piece.ArtId);
+    private static SpriteGroup? GroupOf(EquipmentArtCatalog.Piece piece) =>
+        piece.ListIn(SpriteCollection.Active)?.Find(g => g.Id == piece.ArtId);
 
     private static void Fail(string message, Exception? cause, bool publishes)
     {

@@ -16,7 +16,10 @@ public static class LevelFiveEquipmentArt
         "vendrel.Basic.MeleeWeapon1H.LegendarySword", "vendrel.Basic.Armor.ArmorOfBrynhildr", "vendrel.Basic.Shield.ShieldOfEndingLight",
     ];
 
-    private static readonly string[] ArmorParts = ["ArmL", "ArmR", "Finger", "ForearmL", "ForearmR", "HandL", "HandR", "Pelvis", "SleeveR", "Torso"];
+    private static readonly string[] ArmorParts =
+    [
+        "ArmL", "ArmR", "Finger", "ForearmL", "ForearmR", "HandL", "HandR", "Pelvis", "SleeveR", "Torso",
+    ];
 
     public static IEnumerator PrepareForScene(string sceneName)
     {

@@ -33,7 +33,8 @@ public static class MusicAddressableRuntime
 
     private static readonly ContentSlots<string, MusicLease> Battle = new("MusicAddressables",
         "Previous battle music is still awaiting commit or rollback.",
-        scene => $"Music for {scene} was not prepared before activation.") { Settled = StopUnlessOwned };
+        scene => $"Music for {scene} was not prepared before activation.")
+    { Settled = StopUnlessOwned };
 
     public static string? LastError => Battle.LastError ?? Menu.LastError;
     public static bool IsMenuReady => Menu.Pending is { IsReady: true };
@@ -43,7 +44,8 @@ public static class MusicAddressableRuntime
     public static IEnumerator PrepareMenu()
     {
         Battle.LastError = null;
-        return Menu.Prepare(MenuContext, () => new MusicLease(MenuContext, MusicAddressableCatalog.StartupTracks), lease => Load(Menu, lease));
+        return Menu.Prepare(MenuContext, () => new MusicLease(MenuContext, MusicAddressableCatalog.StartupTracks),
+            lease => Load(Menu, lease));
     }
 
     public static void CancelUnreadyMenu()
@@ -105,14 +107,16 @@ public static class MusicAddressableRuntime
 
     private static void StopUnlessOwned()
     {
-        if (SoundManager.Find(SoundId) is { Clip: { } clip } playing && !Owns(Menu.Pending, clip) && !Owns(Battle.Current, clip)) playing.Stop();
+        if (SoundManager.Find(SoundId) is { Clip: { } clip } playing && !Owns(Menu.Pending, clip) && !Owns(Battle.Current, clip))
+            playing.Stop();
     }
 
     private static bool Owns(MusicLease? lease, SoundClip clip) => lease is { IsReady: true } && lease.Clips.ContainsValue(clip);
 
     private static IEnumerator Load(ContentSlots<string, MusicLease> slots, MusicLease lease)
     {
-        var handles = lease.Tracks.Select(track => (track, handle: lease.Load<SoundClip>(MusicAddressableCatalog.GetAddress(track)))).ToArray();
+        var handles = lease.Tracks.Select(track => (track, handle: lease.Load<SoundClip>(MusicAddressableCatalog.GetAddress(track))))
+            .ToArray();
         foreach (var (track, handle) in handles)
         {
             yield return slots.Await(lease, handle, $"Failed to load music track {track} for {lease.Key}.");

@@ -97,11 +97,16 @@ internal sealed class SceneArtBinder
         var taken = new HashSet<string>(StringComparer.Ordinal);
         for (var i = 0; i < _manifest.bindings.Length; i++)
         {
-            if (_manifest.bindings[i] is not { hierarchyPath.Length: > 0, atlasAddress.Length: > 0, spriteName.Length: > 0, rendererIndex: >= 0 } binding
+            if (_manifest.bindings[i] is not
+                {
+                    hierarchyPath.Length: > 0, atlasAddress.Length: > 0,
+                    spriteName.Length: > 0, rendererIndex: >= 0
+                } binding
                 || !taken.Add($"{binding.hierarchyPath}#{binding.rendererIndex}"))
                 throw new SceneArtException($"Scene-art manifest contains an invalid or duplicate binding at index {i}.");
             var renderer = Find(binding.hierarchyPath)?.Components.OfType<SpriteRenderer>().ElementAtOrDefault(binding.rendererIndex)
-                ?? throw new SceneArtException($"Cannot find SpriteRenderer {binding.hierarchyPath}#{binding.rendererIndex} in {_scene.Name}.");
+                ?? throw new SceneArtException(
+                    $"Cannot find SpriteRenderer {binding.hierarchyPath}#{binding.rendererIndex} in {_scene.Name}.");
             CheckAtlas(binding.atlasAddress);
             found.Add((renderer, _lease.GetSprite(binding.atlasAddress, binding.spriteName)
                 ?? throw new SceneArtException($"Cannot resolve {binding.spriteName} from {binding.atlasAddress}.")));
@@ -115,7 +120,11 @@ internal sealed class SceneArtBinder
         var taken = new HashSet<string>(StringComparer.Ordinal);
         for (var i = 0; i < _manifest.spriteArrayBindings.Length; i++)
         {
-            if (_manifest.spriteArrayBindings[i] is not { hierarchyPath.Length: > 0, atlasAddress.Length: > 0, spriteNames.Length: > 0 } binding
+            if (_manifest.spriteArrayBindings[i] is not
+                {
+                    hierarchyPath.Length: > 0, atlasAddress.Length: > 0,
+                    spriteNames.Length: > 0
+                } binding
                 || binding.spriteNames.Any(string.IsNullOrEmpty) || !taken.Add(binding.hierarchyPath))
                 throw new SceneArtException($"Scene-art manifest contains an invalid or duplicate sprite-array binding at index {i}.");
             var target = Find(binding.hierarchyPath)

@@ -9,7 +9,8 @@ internal static class SceneArtCollections
     {
         var walls = Collect(made, RuntimeCollection.ArenaWall, o => o.Get<WallRND>(), "wall");
         var doors = Collect(made, RuntimeCollection.ArenaDoor, o => o, "door");
-        var princesses = made.Where(m => m.Spawn.runtimeCollection == RuntimeCollection.Princess).Select(m => Dress(scene, m.Spawn, m.Object)).ToList();
+        var princesses = made.Where(m => m.Spawn.runtimeCollection == RuntimeCollection.Princess)
+            .Select(m => Dress(scene, m.Spawn, m.Object)).ToList();
         if (walls.Length > 0 || doors.Length > 0)
         {
             var arena = scene.Find<GameRND>(includeInactive: true) ?? throw new InvalidOperationException("Arena GameRND is missing.");
@@ -20,7 +21,8 @@ internal static class SceneArtCollections
             if (state is not null) state.princess = animator;
     }
 
-    private static T[] Collect<T>(List<(SceneArtAddressableManifest.PrefabSpawn Spawn, SceneObject Object)> made, RuntimeCollection collection,
+    private static T[] Collect<T>(List<(SceneArtAddressableManifest.PrefabSpawn Spawn, SceneObject Object)> made,
+        RuntimeCollection collection,
         Func<SceneObject, T?> part, string what) where T : class
     {
         var members = made.FindAll(m => m.Spawn.runtimeCollection == collection);

@@ -8,11 +8,13 @@ public static partial class EquipmentArtRuntime
 
     /// <summary>The look and icon of a cosmetic item, for the window that shows it.</summary>
     public static ScopedArtRequest BeginGlamourPopup(string? itemId) =>
-        BeginScopedRequest(EquipmentArtScope.GlamourPopup, FindGlamourByItemId(itemId) is { } e ? [e.iconAtlasAddress, e.visualAtlasAddress] : []);
+        BeginScopedRequest(EquipmentArtScope.GlamourPopup,
+            FindGlamourByItemId(itemId) is { } e ? [e.iconAtlasAddress, e.visualAtlasAddress] : []);
 
     /// <summary>Looks and icons of what the forge has made and of what it is compared with.</summary>
     public static ScopedArtRequest BeginGamblerResult(IEnumerable<LootItemData?>? items) =>
-        BeginScopedRequest(EquipmentArtScope.GamblerResult, (items ?? []).Select(FindForItem).SelectMany(e => new[] { e?.iconAtlasAddress, e?.visualAtlasAddress }));
+        BeginScopedRequest(EquipmentArtScope.GamblerResult,
+            (items ?? []).Select(FindForItem).SelectMany(e => new[] { e?.iconAtlasAddress, e?.visualAtlasAddress }));
 
     /// <summary>The icons of gear on offer.</summary>
     public static ScopedArtRequest BeginDirectGearShop(IEnumerable<LootItemData?>? offers) =>

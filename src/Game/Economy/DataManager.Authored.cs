@@ -43,8 +43,10 @@ public sealed partial class DataManager
         for (var i = 0; i < catalog.skills.Count; i++)
         {
             var skill = catalog.skills[i];
-            if (skill.legacyIndex != i || skill.id.Length == 0 || skill.MaxLevel == 0 || catalog.skills.FindIndex(other => other.id == skill.id) != i)
-                throw new InvalidDataException($"assets/settings/skills.json: skills[{i}] needs an id of its own, the legacyIndex {i} and a level.");
+            if (skill.legacyIndex != i || skill.id.Length == 0 || skill.MaxLevel == 0
+                || catalog.skills.FindIndex(other => other.id == skill.id) != i)
+                throw new InvalidDataException(
+                    $"assets/settings/skills.json: skills[{i}] needs an id of its own, the legacyIndex {i} and a level.");
         }
     }
 
@@ -61,7 +63,8 @@ public sealed partial class DataManager
 
         static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool isPaid = false)
         {
-            Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name, "has a kind of gear without a weight");
+            Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name,
+                "has a kind of gear without a weight");
             Check(!isPaid || profile.noneWeight == 0, name, "has a noneWeight, so a roll at the forge can give nothing");
             Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
         }

@@ -28,7 +28,8 @@ public sealed partial class DataManager
         if (value != 0) chest.Add(CreateLootItemFromValue(value, level, null, -1, false, profile, magicUsed));
     }
 
-    public int CreateDebugChestValueFromPlayerLevel(int rewardType, int lootLevel, DropRewardSettings.RewardSettings? profile, out bool magicUsed) =>
+    public int CreateDebugChestValueFromPlayerLevel(int rewardType, int lootLevel,
+        DropRewardSettings.RewardSettings? profile, out bool magicUsed) =>
         RollGear(rewardType, 0, profile ?? GetDropQualitySettings(), lootLevel, false, out magicUsed);
 
     /// <summary>"paid", or anything else for one that an ad unlocks.</summary>
@@ -51,7 +52,8 @@ public sealed partial class DataManager
 
     public void DebugAddUpgradeableGlamourChest()
     {
-        var item = NewGlamourChest(Guid.NewGuid().ToString(), GlamourChestType.Vintage, glamourConfig?.bossChests ?? new BossGlamourChestSettings());
+        var item = NewGlamourChest(Guid.NewGuid().ToString(), GlamourChestType.Vintage,
+            glamourConfig?.bossChests ?? new BossGlamourChestSettings());
         item.glamourChest!.upgradeAvailable = true;
         item.glamourChest.source = "debug";
         item.glamourChest.bossStage = GetCurrentStageNumber();

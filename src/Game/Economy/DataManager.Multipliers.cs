@@ -17,7 +17,8 @@ public sealed partial class DataManager
     public int ApplyArenaCoinsRewardMultiplier(int amount) => Multiply(amount, GetArenaCoinsRewardMultiplier());
 
     /// <summary>Coins of campaign stages grow with the experience rune as well.</summary>
-    public int ApplyCampaignCoinsRewardMultiplier(int amount) => Multiply(amount, GetDropCoinsRewardMultiplier() * GetXpRuneRewardMultiplier());
+    public int ApplyCampaignCoinsRewardMultiplier(int amount) =>
+        Multiply(amount, GetDropCoinsRewardMultiplier() * GetXpRuneRewardMultiplier());
 
     /// <summary>Bought for good, running by time, or switched on for this battle.</summary>
     public bool IsXpRuneActive() =>

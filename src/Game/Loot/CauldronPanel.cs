@@ -24,7 +24,11 @@ public sealed class CauldronPanel : Panel
             {
                 new Spacer(),
                 Pot,
-                new Bar { Name = "MagicBar", Width = InnerWidth, Height = 42, Colour = Palette.HeroHealth, Fill = () => _fill, Children = { _charge } },
+                new Bar
+                {
+                    Name = "MagicBar", Width = InnerWidth, Height = 42, Colour = Palette.HeroHealth, Fill = () => _fill,
+                    Children = { _charge },
+                },
                 new Spacer(),
                 new Widget { Width = InnerWidth, Height = InnerWidth, Components = { Slots } },
                 new Spacer(),

@@ -53,8 +53,12 @@ public sealed partial class Chest
     /// <summary>Marks the values with arrows that beat another piece of the same type, or are beaten by it.</summary>
     public void ApplyComparisonTo(LootItemData? other, bool showArrows)
     {
-        if (!showArrows || !allowComparisonArrows || DunmereRemoteTuning.instance is not { EquipHelper: true } || other is null || Data is not { } data) return;
-        if (!TryGetComparable(out var type, out var power) || !data.TryGetGearType(other, out var otherType, out var otherPower) || type != otherType) return;
+        if (!showArrows || !allowComparisonArrows || DunmereRemoteTuning.instance is not { EquipHelper: true }
+            || other is null || Data is not { } data)
+            return;
+        if (!TryGetComparable(out var type, out var power) || !data.TryGetGearType(other, out var otherType, out var otherPower)
+            || type != otherType)
+            return;
         WriteStat(type, power, otherPower);
         if (currentExtra is { } extra) WriteExtra(extra, GearText.Arrow(extra, other.extra));
     }
@@ -86,7 +90,10 @@ public sealed partial class Chest
                 SetObject(Type.crystals, AmountOf(item, DataManager.CrystalsPrefix), index, false, -1, -1, null);
                 return true;
             case LootItemKind.LootContainer:
-                var level = Math.Clamp(item.amount >= 1 ? item.amount : item.iconIndex >= 0 ? item.iconIndex : item.value - DataManager.LootContainerPrefix, 0, HighestBox);
+                var level = Math.Clamp(item.amount >= 1 ? item.amount
+                    : item.iconIndex >= 0 ? item.iconIndex
+                    : item.value - DataManager.LootContainerPrefix,
+                    0, HighestBox);
                 SetObject(Type.lootContainer, level, index, level > 3, level, -1, null);
                 return true;
             case LootItemKind.LockedGearOffer:

@@ -24,7 +24,9 @@ public sealed partial class Chest
     /// <summary>What the store asks for an offer; dots while it has not said.</summary>
     public static string BuildPaidGearOfferCta(GearOfferPayload offer)
     {
-        var price = DunmerePurchaseActions.Instance.Alive() is { } store ? DunmerePurchaseCatalog.DisplayPrice(store.service, offer.purchaseName) : "";
+        var price = DunmerePurchaseActions.Instance.Alive() is { } store
+            ? DunmerePurchaseCatalog.DisplayPrice(store.service, offer.purchaseName)
+            : "";
         return price.Length > 0 ? price : "...";
     }
 
@@ -38,7 +40,9 @@ public sealed partial class Chest
         var isPaid = item.gearOffer is { IsPaid: true };
         Colours = Colours.Times(isPaid ? PaidOfferFrameTint : RewardedOfferFrameTint);
         LetShine(isPaid);
-        if (item.gearOffer is not null) ShowBadge(isPaid, isPaid ? Translated("gear_offer_paid_badge", "Offer") : $"<sprite=0> {Translated("gear_offer_rewarded_badge", "Offer")}");
+        if (item.gearOffer is not null)
+            ShowBadge(isPaid,
+                isPaid ? Translated("gear_offer_paid_badge", "Offer") : $"<sprite=0> {Translated("gear_offer_rewarded_badge", "Offer")}");
     }
 
     private void DrawCurrencyOffer(RewardedCurrencyOfferPayload offer, int index)
@@ -53,7 +57,11 @@ public sealed partial class Chest
     private void ShowBadge(bool isPaid, string text)
     {
         if (_ribbon is null)
-            Children.Add(_ribbon = new Ribbon { Anchor = Anchor.StretchBottom, Height = RibbonHeight, Margin = (-17, 0, -17, 2), Padding = (8, 0, 8, 5), Label = { Icons = Icons.Main } });
+            Children.Add(_ribbon = new Ribbon
+            {
+                Anchor = Anchor.StretchBottom, Height = RibbonHeight, Margin = (-17, 0, -17, 2), Padding = (8, 0, 8, 5),
+                Label = { Icons = Icons.Main },
+            });
         (_ribbon.Active, _ribbon.Colours, _ribbon.Text) = (true, isPaid ? Palette.Danger : Palette.Watch, text);
         Covered = RibbonHeight;
     }

@@ -5,7 +5,8 @@ public sealed partial class Chest
 {
     private readonly Button _spoil = new()
     {
-        Name = "Spoil", Icon = Icons.Get("spoil"), IconSize = 36, Style = ButtonStyle.Frost, IsRound = true, Width = 52, Height = 52, Padding = 0,
+        Name = "Spoil", Icon = Icons.Get("spoil"), IconSize = 36, Style = ButtonStyle.Frost,
+        IsRound = true, Width = 52, Height = 52, Padding = 0,
         // Blades and bows point to the upper right: this corner hides nothing.
         Anchor = Anchor.TopLeft, Margin = (-17, -18, 0, 0),
     };
@@ -48,7 +49,8 @@ public sealed partial class Chest
     {
         if (Data is not { } data || !FindOnBoard(data, item)) return;
         Hub?.BT_SpoilItem();
-        if (ReferenceEquals(currentItem, item) && Picture is { } picture && Interface.Find(CauldronPanel.PotName) is { } cauldron) LootFx.Fly(picture, this, cauldron);
+        if (ReferenceEquals(currentItem, item) && Picture is { } picture && Interface.Find(CauldronPanel.PotName) is { } cauldron)
+            LootFx.Fly(picture, this, cauldron);
         QuestEventBus.Raise("magic_spoil_item", 1);
         if (item.kind == LootItemKind.LockedGearOffer) DataManager.TrackGearOfferSpoiled(item);
         else data.TrackPaidGearSpoiled(item);

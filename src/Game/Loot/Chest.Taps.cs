@@ -61,7 +61,8 @@ public sealed partial class Chest
         if (!EquipmentArtRuntime.IsReady(item, includeVisual: true)
             || !EquipmentArtRuntime.TryRetainPreparedItemVisual(item, EquipmentArtScope.Equipped))
         {
-            Log.Error($"[EquipmentAddressables] A visible board item was not fully prepared before equip: {item.gearType}/{item.iconIndex}");
+            Log.Error(
+                $"[EquipmentAddressables] A visible board item was not fully prepared before equip: {item.gearType}/{item.iconIndex}");
             return;
         }
         _waitingForEquipmentArt = true;
@@ -94,7 +95,8 @@ public sealed partial class Chest
     private void OpenGlamourChest(DataManager data, LootItemData item)
     {
         data.Click();
-        if (DataManager.IsUpgradeableVintageGlamourChest(item) && Menus is { } menus) (menus.gearOfferMenu.Alive() as GearOfferMenu)?.ShowForGlamourChest(id);
+        if (DataManager.IsUpgradeableVintageGlamourChest(item) && Menus is { } menus)
+            (menus.gearOfferMenu.Alive() as GearOfferMenu)?.ShowForGlamourChest(id);
         else data.ClaimReadyGlamourChest(id);
     }
 

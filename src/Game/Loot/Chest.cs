@@ -7,7 +7,20 @@ namespace Dunmere;
 public sealed partial class Chest : ItemCard
 {
     /// <summary>What a cell shows. The order differs from that of <see cref="LootItemType"/>.</summary>
-    public enum Type { sword, armor, shield, bow, coins, crystals, lootContainer, potion, lockedGearOffer, rewardedCurrencyOffer, glamourChest }
+    public enum Type
+    {
+        sword,
+        armor,
+        shield,
+        bow,
+        coins,
+        crystals,
+        lootContainer,
+        potion,
+        lockedGearOffer,
+        rewardedCurrencyOffer,
+        glamourChest,
+    }
 
     private readonly Presence _presence;
 

@@ -36,12 +36,16 @@ public sealed class ChestSlots : SlotRefresher
     protected override void OnCreated()
     {
         // The board takes the place that it is given: its own wish must not grow with the number of cells.
-        Object.Children.Add(_scroll = new Scroll("LootBoard") { Width = CellWidth, Height = CellHeight, Anchor = Anchor.Stretch, Content = _grid });
+        Object.Children.Add(_scroll = new Scroll("LootBoard")
+        {
+            Width = CellWidth, Height = CellHeight, Anchor = Anchor.Stretch, Content = _grid,
+        });
         _scroll.RectChanged += FillView;
         Object.Children.Add(_emptyNote);
         Object.Children.Add(new Label(static () => DataManager.instance?.chest.Count ?? 0)
         {
-            Name = "LootCount", ShowWhen = () => !_emptyNote.Active, Size = 30, Colour = Palette.QuietText, Anchor = Anchor.TopRight, Margin = (0, -46, 12, 0),
+            Name = "LootCount", ShowWhen = () => !_emptyNote.Active, Size = 30, Colour = Palette.QuietText,
+            Anchor = Anchor.TopRight, Margin = (0, -46, 12, 0),
         });
     }
 

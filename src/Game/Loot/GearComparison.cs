@@ -13,7 +13,8 @@ public static class GearComparison
         {
             var (power, arrows) = Split(now);
             var (offeredPower, offeredArrows) = Split(then);
-            lines = $"{Line(GearText.Stat(LootItemType.Bow), power, offeredPower, "")}\n{Line(Localization.Get("ARW"), arrows, offeredArrows, "x")}";
+            lines = $"{Line(GearText.Stat(LootItemType.Bow), power, offeredPower, "")}\n"
+                + $"{Line(Localization.Get("ARW"), arrows, offeredArrows, "x")}";
         }
         else
         {
@@ -28,7 +29,8 @@ public static class GearComparison
     private static string Line(string label, int now, int then, string prefix)
     {
         var change = then == now ? "" : $" ({(then > now ? "+" : "-")}{prefix}{DunmereTextFormat.FormatWholeNumber(Math.Abs(then - now))})";
-        return $"{label} {prefix}{DunmereTextFormat.FormatWholeNumber(now)} -> {Coloured($"{prefix}{DunmereTextFormat.FormatWholeNumber(then)}{change}", then - now)}";
+        return $"{label} {prefix}{DunmereTextFormat.FormatWholeNumber(now)} -> "
+            + $"{Coloured($"{prefix}{DunmereTextFormat.FormatWholeNumber(then)}{change}", then - now)}";
     }
 
     private static string ExtraLine(LootItemExtra? worn, LootItemExtra? offered)
@@ -37,8 +39,10 @@ public static class GearComparison
         var now = string.Equals(worn?.key, offered.key, StringComparison.OrdinalIgnoreCase) ? worn!.value : 0;
         var delta = offered.value - now;
         var change = MathF.Abs(delta) < 0.0001f ? "" : $" ({(delta > 0 ? "+" : "")}{GearText.ExtraValue(offered.key, delta)})";
-        return $"{label} {GearText.ExtraValue(offered.key, now)} -> {Coloured(GearText.ExtraValue(offered.key, offered.value) + change, delta)}";
+        return $"{label} {GearText.ExtraValue(offered.key, now)} -> "
+            + $"{Coloured(GearText.ExtraValue(offered.key, offered.value) + change, delta)}";
     }
 
-    private static string Coloured(string text, float change) => $"<color={(change > 0 ? "#7CFF6B" : change < 0 ? "#FF6B6B" : "#FFFFFF")}>{text}</color>";
+    private static string Coloured(string text, float change) =>
+        $"<color={(change > 0 ? "#7CFF6B" : change < 0 ? "#FF6B6B" : "#FFFFFF")}>{text}</color>";
 }

@@ -8,11 +8,18 @@ public sealed partial class GearOfferMenu
 
     private readonly Chest _preview = new("PreviewSlot") { useRarityText = true, Width = 216, Height = 264 };
     private readonly Label _text = new() { Name = "OfferText", Align = Align.Center, Anchor = Anchor.Stretch };
-    private readonly Label _note = new() { Name = "OfferNote", Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Width = PageWidth, Wraps = true };
+    private readonly Label _note = new()
+    {
+        Name = "OfferNote", Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Width = PageWidth, Wraps = true,
+    };
     private readonly Button _leave = new("ok") { Name = "ButtonLeave", Width = 240 };
     private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 240, Label = { Icons = Icons.Main } };
     private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 240 };
-    private readonly Button _crystals = new() { Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 240, Label = { Icons = Icons.Main } };
+    private readonly Button _crystals = new()
+    {
+        Name = "ButtonCrystals", Style = ButtonStyle.Pay, Width = 240,
+        Label = { Icons = Icons.Main },
+    };
 
     protected override Widget Content()
     {
@@ -47,15 +54,24 @@ public sealed partial class GearOfferMenu
         _purchase.Active = byPurchase && (_isGlamourChest || CanBuy);
         _crystals.Active = byCrystals;
         _leave.Active = !_ads.Active && !_purchase.Active && !byCrystals;
-        WriteNote(byAd != _ads.Active ? Apology("gear_offer_no_ad") : byPurchase != _purchase.Active ? Apology("gear_offer_no_store") : _leave.Active ? Localization.Get("gear_offer_later") : "");
+        WriteNote(byAd != _ads.Active ? Apology("gear_offer_no_ad")
+            : byPurchase != _purchase.Active ? Apology("gear_offer_no_store")
+            : _leave.Active ? Localization.Get("gear_offer_later")
+            : "");
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
-        _purchase.Text = _isGlamourChest ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage") : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
+        _purchase.Text = _isGlamourChest
+            ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage")
+            : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
         WritePrice();
 
-        string Apology(string key) => $"{Localization.Get(key)}\n{Localization.Get(byCrystals ? "gear_offer_by_crystals" : "gear_offer_later")}";
+        string Apology(string key) =>
+            $"{Localization.Get(key)}\n{Localization.Get(byCrystals ? "gear_offer_by_crystals" : "gear_offer_later")}";
     }
 
-    private bool CanShowAd => DunmereAdActions.Instance.Alive()?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward ? reward : "gearOffer") is true;
+    private bool CanShowAd =>
+        DunmereAdActions.Instance.Alive()?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward
+            ? reward
+            : "gearOffer") is true;
 
     private bool CanBuy => DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
 
@@ -64,16 +80,19 @@ public sealed partial class GearOfferMenu
     private void WritePrice()
     {
         var price = CrystalPrice;
-        _crystals.Text = $"<color={MenuManager.GetPriceColorTag(Logic.Crystals >= price, "white")}><sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
+        _crystals.Text = $"<color={MenuManager.GetPriceColorTag(Logic.Crystals >= price, "white")}>"
+            + $"<sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
     }
 
     /// <summary>Too few crystals: the shop has more, and the popup waits.</summary>
     private void RefusePrice()
     {
-        OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals, _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
+        OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals,
+            _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
         Data?.PlaySoundUI(Sounds.Refusal, 1);
         WritePrice();
-        WriteNote(Localization.Get("gear_offer_too_few").Replace("#", DunmereTextFormat.FormatWholeNumber(CrystalPrice - Logic.Crystals), StringComparison.Ordinal));
+        WriteNote(Localization.Get("gear_offer_too_few")
+            .Replace("#", DunmereTextFormat.FormatWholeNumber(CrystalPrice - Logic.Crystals), StringComparison.Ordinal));
         _crystals.Punch(1.06f, 0.2f);
     }
 }

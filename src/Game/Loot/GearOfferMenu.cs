@@ -28,7 +28,8 @@ public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_tit
             return;
         }
         Open(item, offer.id, isGlamourChest: false);
-        bool byAd = data.CanClaimGearOfferWithAds(item), byPurchase = data.CanClaimGearOfferWithPurchase(item), byCrystals = data.CanClaimGearOfferWithCrystals(item);
+        bool byAd = data.CanClaimGearOfferWithAds(item), byPurchase = data.CanClaimGearOfferWithPurchase(item),
+            byCrystals = data.CanClaimGearOfferWithCrystals(item);
         data.LogGearOfferPopupDiagnostic(item, byAd, byPurchase, byCrystals);
         DrawPreview(item, boardIndex);
         _preview.ApplyComparisonTo(data.GetEquippedItemFor(item), true);
@@ -87,7 +88,8 @@ public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_tit
     {
         if (!TryFindShown(out var data, out var index)) return;
         data.Click();
-        if (_isGlamourChest ? !data.CanUpgradeGlamourChestWithCrystals(_currentItem) : !data.CanClaimGearOfferWithCrystals(_currentItem)) return;
+        if (_isGlamourChest ? !data.CanUpgradeGlamourChestWithCrystals(_currentItem) : !data.CanClaimGearOfferWithCrystals(_currentItem))
+            return;
         if (Logic.Crystals < CrystalPrice)
         {
             RefusePrice();
@@ -104,7 +106,8 @@ public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_tit
 
     private static DataManager? Data => DataManager.instance;
 
-    private int CrystalPrice => _isGlamourChest ? DataManager.GetGlamourChestCrystalPrice(_currentItem) : Data?.GetGearOfferCrystalPrice(_currentItem) ?? 0;
+    private int CrystalPrice =>
+        _isGlamourChest ? DataManager.GetGlamourChestCrystalPrice(_currentItem) : Data?.GetGearOfferCrystalPrice(_currentItem) ?? 0;
 
     private void Open(LootItemData item, string shownId, bool isGlamourChest)
     {

@@ -5,7 +5,10 @@ namespace Dunmere;
 /// <summary>How cards and popups write what gear is worth.</summary>
 public static class GearText
 {
-    private static readonly (string Name, int Icon)[] Extras = [("ATK", 2), ("DEF", 3), ("HP", 1), ("CRIT", 7), ("LEECH", 9), ("BURN", 10), ("HEAL", 8)];
+    private static readonly (string Name, int Icon)[] Extras =
+    [
+        ("ATK", 2), ("DEF", 3), ("HP", 1), ("CRIT", 7), ("LEECH", 9), ("BURN", 10), ("HEAL", 8),
+    ];
 
     public const string Better = " <sprite=12>", Worse = " <sprite=13>";
 

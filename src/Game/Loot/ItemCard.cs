@@ -12,9 +12,15 @@ public abstract class ItemCard : Card
     private static readonly SKColor PaidLight = new(255, 184, 46), FreeLight = new(64, 242, 255);
     private static readonly TextSize OverPicture = new(26, IsOutlined: true);
 
-    private readonly Label _extra = new() { Size = 23, Colour = Palette.Watch.Lip, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.Stretch };
+    private readonly Label _extra = new()
+    {
+        Size = 23, Colour = Palette.Watch.Lip, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.Stretch,
+    };
     private readonly Label _count = new() { Size = OverPicture, Icons = Icons.Main, Anchor = Anchor.BottomRight, Margin = (0, 0, 5, 0) };
-    private readonly Label _rarity = new() { Size = OverPicture, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (0, -28, 0, 0) };
+    private readonly Label _rarity = new()
+    {
+        Size = OverPicture, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (0, -28, 0, 0),
+    };
     private readonly float _plainFoot;
     private Material? _shine;
 
@@ -69,7 +75,9 @@ public abstract class ItemCard : Card
     protected void WriteStat(LootItemType type, int power, int? other)
     {
         var (shown, arrows) = type == LootItemType.Bow ? DataManager.GetBowPower(power) : (power, 0);
-        var (otherShown, otherArrows) = type == LootItemType.Bow && other is { } bow ? DataManager.GetBowPower(bow) : (other ?? shown, other is null ? arrows : 0);
+        var (otherShown, otherArrows) = type == LootItemType.Bow && other is { } bow
+            ? DataManager.GetBowPower(bow)
+            : (other ?? shown, other is null ? arrows : 0);
         var value = DunmereTextFormat.FormatInteger(shown) + GearText.Arrow(shown, otherShown);
         WriteLine(Label, $"{GearText.Stat(type)} {value}", GearText.Icon(type) + value, value);
         Write(_count, type == LootItemType.Bow ? $"x{DunmereTextFormat.FormatInteger(arrows)}{GearText.Arrow(arrows, otherArrows)}" : "");
@@ -101,7 +109,8 @@ public abstract class ItemCard : Card
     {
         base.OnArrange();
         if (_extra.Active)
-            PlaceFreely(_extra, SKRect.Create(FootMargin, RectSize.Height - FootHeight - 5, RectSize.Width - 2 * FootMargin, ExtraLineHeight));
+            PlaceFreely(_extra,
+                SKRect.Create(FootMargin, RectSize.Height - FootHeight - 5, RectSize.Width - 2 * FootMargin, ExtraLineHeight));
     }
 
     protected override void OnDraw(SKCanvas canvas)

@@ -10,5 +10,6 @@ public static class LootBoxes
     public static Sprite PictureOf(int level) => OfLevel[Math.Clamp(level, 0, OfLevel.Length - 1)];
 
     /// <summary>A box with something for the glamour collection.</summary>
-    public static Sprite PictureOf(GlamourChestType type) => Icons.Get(type == GlamourChestType.Crystal ? "glamour-crystal" : "glamour-vintage");
+    public static Sprite PictureOf(GlamourChestType type) =>
+        Icons.Get(type == GlamourChestType.Crystal ? "glamour-crystal" : "glamour-vintage");
 }

@@ -14,7 +14,8 @@ public sealed class LootGrid() : Grid("LootCells")
         if (!ShowsDents) return;
         var visible = canvas.LocalClipBounds;
         for (var i = 0; i < Children.Count; i++)
-            if (Children[i] is Chest { Active: true } cell && !Covers(cell) && visible.IntersectsWith(cell.Rect)) Kit.Inset(canvas, cell.Rect);
+            if (Children[i] is Chest { Active: true } cell && !Covers(cell) && visible.IntersectsWith(cell.Rect))
+                Kit.Inset(canvas, cell.Rect);
     }
 
     private static bool Covers(Chest cell) => !cell.IsEmpty && cell.Offset == Vector2.Zero && cell.Scale.X >= 1;

@@ -10,7 +10,10 @@ public sealed class Magic : Pressable
 
     private readonly Silhouette _missing = new("potion") { Width = 76, Height = 76 };
     private readonly Image _bottle = new() { Height = 84, Anchor = Anchor.TopCenter, Margin = (0, 8, 0, 0) };
-    private readonly Label _text = new() { Size = new TextSize(26, IsOutlined: true), Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (-6, 0, -6, 6) };
+    private readonly Label _text = new()
+    {
+        Size = new TextSize(26, IsOutlined: true), Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (-6, 0, -6, 6),
+    };
 
     /// <summary>The place in the batch.</summary>
     public int id;

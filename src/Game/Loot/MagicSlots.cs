@@ -14,7 +14,8 @@ public sealed class MagicSlots : Component
     public void ManualUpdate()
     {
         for (var i = 0; i < magic.Length; i++)
-            if (DataManager.TryDecodeLegacyMagicValue(DataManager.instance?.GetMagic(i) ?? 0, out var potion)) magic[i].SetPotion(potion, i);
+            if (DataManager.TryDecodeLegacyMagicValue(DataManager.instance?.GetMagic(i) ?? 0, out var potion))
+                magic[i].SetPotion(potion, i);
             else magic[i].RemoveObject();
     }
 }

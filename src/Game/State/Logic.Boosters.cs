@@ -9,7 +9,11 @@ public static partial class Logic
     private static double _boosterOffset;
     private static double _boosterOffsetSavedAt;
 
-    public static int DoubleDamageCount { get => SlotPrefs.GetInt("DoubleDamageCount"); set => SlotPrefs.SetInt("DoubleDamageCount", value); }
+    public static int DoubleDamageCount
+    {
+        get => SlotPrefs.GetInt("DoubleDamageCount");
+        set => SlotPrefs.SetInt("DoubleDamageCount", value);
+    }
     public static int DoubleHPCount { get => SlotPrefs.GetInt("DoubleHPCount"); set => SlotPrefs.SetInt("DoubleHPCount", value); }
     public static int BoostXPCount { get => SlotPrefs.GetInt("BoostXPCount"); set => SlotPrefs.SetInt("BoostXPCount", value); }
 

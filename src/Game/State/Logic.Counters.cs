@@ -75,7 +75,8 @@ public static partial class Logic
     {
         var text = Prefs.GetString(key);
         if (text.Length == 0) return 0;
-        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)) return number;
+        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
+            return number;
         WarnOfDamage(key);
         return 0;
     }

@@ -12,7 +12,11 @@ public static partial class Logic
     public static bool FoundBooster_4 { get => SlotPrefs.GetFlag("FoundBooster_4"); set => SlotPrefs.SetFlag("FoundBooster_4", value); }
     public static bool FoundBooster_5 { get => SlotPrefs.GetFlag("FoundBooster_5"); set => SlotPrefs.SetFlag("FoundBooster_5", value); }
     public static bool FoundBow { get => SlotPrefs.GetFlag("FoundBow"); set => SlotPrefs.SetFlag("FoundBow", value); }
-    public static bool FoundBowFirstTime { get => SlotPrefs.GetFlag("FoundBowFirstTime"); set => SlotPrefs.SetFlag("FoundBowFirstTime", value); }
+    public static bool FoundBowFirstTime
+    {
+        get => SlotPrefs.GetFlag("FoundBowFirstTime");
+        set => SlotPrefs.SetFlag("FoundBowFirstTime", value);
+    }
 
     public static int GetTutorial(int i) => Prefs.GetInt(SlotPrefs.Key("tutorial_", i));
     public static void SetTutorial(int i, int value) => Prefs.SetInt(SlotPrefs.Key("tutorial_", i), value);

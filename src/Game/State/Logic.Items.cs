@@ -66,7 +66,9 @@ public static partial class Logic
         if (!ResetGuard.IsResetting) SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
     }
 
-    /// <summary>The length of a numbered list, by the full key of its count. An impossible one is damage: the list is empty from then on.</summary>
+    /// <summary>
+    /// The length of a numbered list, by the full key of its count. An impossible one is damage: the list is empty from then on.
+    /// </summary>
     internal static int ListLength(string countKey)
     {
         var count = Prefs.GetInt(countKey);

@@ -8,8 +8,16 @@ public static partial class Logic
 {
     public static int CoinsEarnedTotal { get => SeedEarnedTotal("Coins"); set => SetLedger("CoinsEarnedTotal", value); }
     public static int CoinsEarnedAds { get => SlotPrefs.GetInt("CoinsEarnedAds"); set => SetLedger("CoinsEarnedAds", value); }
-    public static int CoinsEarnedGameplayBattle { get => SlotPrefs.GetInt("CoinsEarnedGameplayBattle"); set => SetLedger("CoinsEarnedGameplayBattle", value); }
-    public static int CoinsEarnedGameplayLoot { get => SlotPrefs.GetInt("CoinsEarnedGameplayLoot"); set => SetLedger("CoinsEarnedGameplayLoot", value); }
+    public static int CoinsEarnedGameplayBattle
+    {
+        get => SlotPrefs.GetInt("CoinsEarnedGameplayBattle");
+        set => SetLedger("CoinsEarnedGameplayBattle", value);
+    }
+    public static int CoinsEarnedGameplayLoot
+    {
+        get => SlotPrefs.GetInt("CoinsEarnedGameplayLoot");
+        set => SetLedger("CoinsEarnedGameplayLoot", value);
+    }
     public static int CoinsEarnedQuests { get => SlotPrefs.GetInt("CoinsEarnedQuests"); set => SetLedger("CoinsEarnedQuests", value); }
     public static int CoinsEarnedDaily { get => SlotPrefs.GetInt("CoinsEarnedDaily"); set => SetLedger("CoinsEarnedDaily", value); }
 
@@ -24,10 +32,22 @@ public static partial class Logic
         }
     }
 
-    public static int CoinsEarnedArenaBase { get => SlotPrefs.GetInt("CoinsEarnedArenaBase"); set => SetLedger("CoinsEarnedArenaBase", value); }
-    public static int CoinsEarnedArenaAdsBonus { get => SlotPrefs.GetInt("CoinsEarnedArenaAdsBonus"); set => SetLedger("CoinsEarnedArenaAdsBonus", value); }
+    public static int CoinsEarnedArenaBase
+    {
+        get => SlotPrefs.GetInt("CoinsEarnedArenaBase");
+        set => SetLedger("CoinsEarnedArenaBase", value);
+    }
+    public static int CoinsEarnedArenaAdsBonus
+    {
+        get => SlotPrefs.GetInt("CoinsEarnedArenaAdsBonus");
+        set => SetLedger("CoinsEarnedArenaAdsBonus", value);
+    }
     public static int CoinsEarnedAdsShop { get => SlotPrefs.GetInt("CoinsEarnedAdsShop"); set => SetLedger("CoinsEarnedAdsShop", value); }
-    public static int CoinsEarnedExchange { get => SlotPrefs.GetInt("CoinsEarnedExchange"); set => SetLedger("CoinsEarnedExchange", value); }
+    public static int CoinsEarnedExchange
+    {
+        get => SlotPrefs.GetInt("CoinsEarnedExchange");
+        set => SetLedger("CoinsEarnedExchange", value);
+    }
     public static int CoinsEarnedIap { get => SlotPrefs.GetInt("CoinsEarnedIap"); set => SetLedger("CoinsEarnedIap", value); }
 
     public static int CoinsSpentTotal { get => SlotPrefs.GetInt("CoinsSpentTotal"); set => SetLedger("CoinsSpentTotal", value); }
@@ -38,21 +58,65 @@ public static partial class Logic
 
     public static int CrystalsEarnedTotal { get => SeedEarnedTotal("Crystals"); set => SetLedger("CrystalsEarnedTotal", value); }
     public static int CrystalsEarnedAds { get => SlotPrefs.GetInt("CrystalsEarnedAds"); set => SetLedger("CrystalsEarnedAds", value); }
-    public static int CrystalsEarnedGameplayBattle { get => SlotPrefs.GetInt("CrystalsEarnedGameplayBattle"); set => SetLedger("CrystalsEarnedGameplayBattle", value); }
-    public static int CrystalsEarnedGameplayLoot { get => SlotPrefs.GetInt("CrystalsEarnedGameplayLoot"); set => SetLedger("CrystalsEarnedGameplayLoot", value); }
-    public static int CrystalsEarnedQuests { get => SlotPrefs.GetInt("CrystalsEarnedQuests"); set => SetLedger("CrystalsEarnedQuests", value); }
-    public static int CrystalsEarnedDaily { get => SlotPrefs.GetInt("CrystalsEarnedDaily"); set => SetLedger("CrystalsEarnedDaily", value); }
-    public static int CrystalsEarnedAdsShop { get => SlotPrefs.GetInt("CrystalsEarnedAdsShop"); set => SetLedger("CrystalsEarnedAdsShop", value); }
+    public static int CrystalsEarnedGameplayBattle
+    {
+        get => SlotPrefs.GetInt("CrystalsEarnedGameplayBattle");
+        set => SetLedger("CrystalsEarnedGameplayBattle", value);
+    }
+    public static int CrystalsEarnedGameplayLoot
+    {
+        get => SlotPrefs.GetInt("CrystalsEarnedGameplayLoot");
+        set => SetLedger("CrystalsEarnedGameplayLoot", value);
+    }
+    public static int CrystalsEarnedQuests
+    {
+        get => SlotPrefs.GetInt("CrystalsEarnedQuests");
+        set => SetLedger("CrystalsEarnedQuests", value);
+    }
+    public static int CrystalsEarnedDaily
+    {
+        get => SlotPrefs.GetInt("CrystalsEarnedDaily");
+        set => SetLedger("CrystalsEarnedDaily", value);
+    }
+    public static int CrystalsEarnedAdsShop
+    {
+        get => SlotPrefs.GetInt("CrystalsEarnedAdsShop");
+        set => SetLedger("CrystalsEarnedAdsShop", value);
+    }
     public static int CrystalsEarnedIap { get => SlotPrefs.GetInt("CrystalsEarnedIap"); set => SetLedger("CrystalsEarnedIap", value); }
 
     public static int CrystalsSpentTotal { get => SlotPrefs.GetInt("CrystalsSpentTotal"); set => SetLedger("CrystalsSpentTotal", value); }
-    public static int CrystalsSpentGambler { get => SlotPrefs.GetInt("CrystalsSpentGambler"); set => SetLedger("CrystalsSpentGambler", value); }
-    public static int CrystalsSpentGlamour { get => SlotPrefs.GetInt("CrystalsSpentGlamour"); set => SetLedger("CrystalsSpentGlamour", value); }
+    public static int CrystalsSpentGambler
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentGambler");
+        set => SetLedger("CrystalsSpentGambler", value);
+    }
+    public static int CrystalsSpentGlamour
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentGlamour");
+        set => SetLedger("CrystalsSpentGlamour", value);
+    }
     public static int CrystalsSpentSkill { get => SlotPrefs.GetInt("CrystalsSpentSkill"); set => SetLedger("CrystalsSpentSkill", value); }
-    public static int CrystalsSpentSpeedup { get => SlotPrefs.GetInt("CrystalsSpentSpeedup"); set => SetLedger("CrystalsSpentSpeedup", value); }
-    public static int CrystalsSpentResurrect { get => SlotPrefs.GetInt("CrystalsSpentResurrect"); set => SetLedger("CrystalsSpentResurrect", value); }
-    public static int CrystalsSpentExchange { get => SlotPrefs.GetInt("CrystalsSpentExchange"); set => SetLedger("CrystalsSpentExchange", value); }
-    public static int CrystalsSpentGearOffer { get => SlotPrefs.GetInt("CrystalsSpentGearOffer"); set => SetLedger("CrystalsSpentGearOffer", value); }
+    public static int CrystalsSpentSpeedup
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentSpeedup");
+        set => SetLedger("CrystalsSpentSpeedup", value);
+    }
+    public static int CrystalsSpentResurrect
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentResurrect");
+        set => SetLedger("CrystalsSpentResurrect", value);
+    }
+    public static int CrystalsSpentExchange
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentExchange");
+        set => SetLedger("CrystalsSpentExchange", value);
+    }
+    public static int CrystalsSpentGearOffer
+    {
+        get => SlotPrefs.GetInt("CrystalsSpentGearOffer");
+        set => SetLedger("CrystalsSpentGearOffer", value);
+    }
 
     public static void RegisterCoinsEarnedGameplayBattle(int amount) { if (amount > 0) CoinsEarnedGameplayBattle += amount; }
     public static void RegisterCoinsEarnedGameplayLoot(int amount) { if (amount > 0) CoinsEarnedGameplayLoot += amount; }

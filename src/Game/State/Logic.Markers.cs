@@ -43,7 +43,11 @@ public static partial class Logic
     /// <summary>How many of the hub's coin buttons are shown: none at 0, all from 3 on.</summary>
     public static int CoinsActive { get => SlotPrefs.GetInt("CoinsActive"); set => SlotPrefs.SetInt("CoinsActive", value); }
 
-    public static bool LocalNotification { get => SlotPrefs.GetFlag("LocalNotification"); set => SlotPrefs.SetFlag("LocalNotification", value); }
+    public static bool LocalNotification
+    {
+        get => SlotPrefs.GetFlag("LocalNotification");
+        set => SlotPrefs.SetFlag("LocalNotification", value);
+    }
     public static int RewardedCount { get => SlotPrefs.GetInt("RewardedCount"); set => SlotPrefs.SetInt("RewardedCount", value); }
 
     private static int RaiseMaxStage(int stage)

@@ -9,10 +9,26 @@ public static partial class Logic
     /// <summary>Number of rebirths.</summary>
     public static int PrestigeLevel { get => SlotPrefs.GetInt("PrestigeLevel"); set => SlotPrefs.SetInt("PrestigeLevel", value); }
 
-    public static int RebirthButtonUnlocked { get => SlotPrefs.GetInt("RebirthButtonUnlocked"); set => SlotPrefs.SetInt("RebirthButtonUnlocked", value); }
-    public static int RebirthTutorialShown { get => SlotPrefs.GetInt("RebirthTutorialShown"); set => SlotPrefs.SetInt("RebirthTutorialShown", value); }
-    public static int PrestigeUnlockTutorialShown { get => SlotPrefs.GetInt("PrestigeUnlockTutorialShown"); set => SlotPrefs.SetInt("PrestigeUnlockTutorialShown", value); }
-    public static int OpenPrestigeAfterReload { get => SlotPrefs.GetInt("OpenPrestigeAfterReload"); set => SlotPrefs.SetInt("OpenPrestigeAfterReload", value); }
+    public static int RebirthButtonUnlocked
+    {
+        get => SlotPrefs.GetInt("RebirthButtonUnlocked");
+        set => SlotPrefs.SetInt("RebirthButtonUnlocked", value);
+    }
+    public static int RebirthTutorialShown
+    {
+        get => SlotPrefs.GetInt("RebirthTutorialShown");
+        set => SlotPrefs.SetInt("RebirthTutorialShown", value);
+    }
+    public static int PrestigeUnlockTutorialShown
+    {
+        get => SlotPrefs.GetInt("PrestigeUnlockTutorialShown");
+        set => SlotPrefs.SetInt("PrestigeUnlockTutorialShown", value);
+    }
+    public static int OpenPrestigeAfterReload
+    {
+        get => SlotPrefs.GetInt("OpenPrestigeAfterReload");
+        set => SlotPrefs.SetInt("OpenPrestigeAfterReload", value);
+    }
 
     public static int PrestigeGateAttempts
     {

@@ -65,7 +65,8 @@ public static partial class Logic
     /// <summary>What the next upgrade of each stat would add; nothing is stored.</summary>
     public static (int HP, int ATK, int DEF) NextStatGains => (NextGain(HParrN, HP), NextGain(ATKarrN, ATK), NextGain(DEFarrN, DEF));
 
-    private static int NextGain(int index, int value) => (index == 0 ? Grow(2, StatGrowth, Grow(1, StatGrowth, value)) : Grow(index + 1, StatGrowth, value)) - value;
+    private static int NextGain(int index, int value) =>
+        (index == 0 ? Grow(2, StatGrowth, Grow(1, StatGrowth, value)) : Grow(index + 1, StatGrowth, value)) - value;
 
     /// <summary>The stat of a hero with n - 1 upgrades since the start; nothing is stored.</summary>
     public static int GetConcreteHP(int n) => Concrete(startHP, n);

@@ -52,7 +52,11 @@ public static partial class Logic
 
     public static int Haircut { get => SlotPrefs.GetInt("Haircut"); set => SlotPrefs.SetInt("Haircut", value); }
     public static int HaircutNumber { get => SlotPrefs.GetInt("HaircutNumber"); set => SlotPrefs.SetInt("HaircutNumber", value); }
-    public static int HaircutStateNumber { get => SlotPrefs.GetInt("HaircutStateNumber"); set => SlotPrefs.SetInt("HaircutStateNumber", value); }
+    public static int HaircutStateNumber
+    {
+        get => SlotPrefs.GetInt("HaircutStateNumber");
+        set => SlotPrefs.SetInt("HaircutStateNumber", value);
+    }
     public static int HelmetUnlocked { get => SlotPrefs.GetInt("HelmetUnlocked"); set => SlotPrefs.SetInt("HelmetUnlocked", value); }
     public static int HelmetActive { get => SlotPrefs.GetInt("HelmetActive"); set => SlotPrefs.SetInt("HelmetActive", value); }
 
@@ -71,10 +75,26 @@ public static partial class Logic
     public static int Frozen { get => SlotPrefs.GetInt("Frozen"); set => SlotPrefs.SetInt("Frozen", value); }
     public static int Invincibles { get => SlotPrefs.GetInt("Invincibles"); set => SlotPrefs.SetInt("Invincibles", value); }
 
-    public static int SkillPointsUnlocked { get => SlotPrefs.GetInt("SkillPointsUnlocked"); set => SlotPrefs.SetInt("SkillPointsUnlocked", value); }
-    public static int SkillPointKillCount { get => SlotPrefs.GetInt("SkillPointKillCount"); set => SlotPrefs.SetInt("SkillPointKillCount", value); }
-    public static int SkillPointKillIndex { get => SlotPrefs.GetInt("SkillPointKillIndex"); set => SlotPrefs.SetInt("SkillPointKillIndex", value); }
-    public static int SkillPointKillPending { get => SlotPrefs.GetInt("SkillPointKillPending"); set => SlotPrefs.SetInt("SkillPointKillPending", value); }
+    public static int SkillPointsUnlocked
+    {
+        get => SlotPrefs.GetInt("SkillPointsUnlocked");
+        set => SlotPrefs.SetInt("SkillPointsUnlocked", value);
+    }
+    public static int SkillPointKillCount
+    {
+        get => SlotPrefs.GetInt("SkillPointKillCount");
+        set => SlotPrefs.SetInt("SkillPointKillCount", value);
+    }
+    public static int SkillPointKillIndex
+    {
+        get => SlotPrefs.GetInt("SkillPointKillIndex");
+        set => SlotPrefs.SetInt("SkillPointKillIndex", value);
+    }
+    public static int SkillPointKillPending
+    {
+        get => SlotPrefs.GetInt("SkillPointKillPending");
+        set => SlotPrefs.SetInt("SkillPointKillPending", value);
+    }
 
     public static string Helmet { get => SlotPrefs.GetString("Helmet"); set => SlotPrefs.SetString("Helmet", value); }
 

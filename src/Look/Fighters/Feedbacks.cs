@@ -48,7 +48,8 @@ public sealed class BreathFeedback(Vector2 mouth) : Feedback
     {
         SoundManager.Play(Sounds.FireBreath, at: at);
         for (var i = 0; i < 14; i++)
-            Flares.Current?.Show(FighterArt.Flame, FlareKind.Jet, at + mouth with { X = mouth.X * side }, side: MathF.Sign(side), delay: i * 0.022f - 0.08f);
+            Flares.Current?.Show(FighterArt.Flame, FlareKind.Jet, at + mouth with { X = mouth.X * side },
+                side: MathF.Sign(side), delay: i * 0.022f - 0.08f);
     }
 }
 

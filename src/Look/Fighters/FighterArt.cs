@@ -23,7 +23,8 @@ public static class FighterArt
 
     public static Art Flame { get; } = Art.Draw(new SKRect(-34, -78, 34, 12), c =>
     {
-        c.Fill(Shape.Path("M0 -74Q8 -46 24 -30Q38 -10 20 4Q0 14 -20 4Q-38 -10 -24 -32Q-16 -42 -14 -54Q-4 -48 -2 -38Q6 -52 0 -74z"), Hex(0xF0475C));
+        c.Fill(Shape.Path("M0 -74Q8 -46 24 -30Q38 -10 20 4Q0 14 -20 4Q-38 -10 -24 -32Q-16 -42 -14 -54Q-4 -48 -2 -38Q6 -52 0 -74z"),
+            Hex(0xF0475C));
         c.Fill(Shape.Path("M2 -52Q6 -32 16 -20Q24 -6 12 2Q0 8 -12 2Q-24 -6 -14 -22Q-8 -30 -8 -36Q0 -30 2 -52z"), Hex(0xFF9A1E));
         c.Fill(Shape.Path("M0 -28Q10 -12 6 -2Q0 4 -6 -2Q-10 -12 0 -28z"), Hex(0xFFF3A0));
     });
@@ -62,7 +63,8 @@ public static class FighterArt
         c.Line(Shape.Path("M-60 -38L40 -30M-82 0H20M-60 38L40 30M52 -46Q92 0 52 46"), SKColors.White, 9, 0.9f));
 
     public static Art Heart { get; } = Art.Draw(new SKRect(-24, -24, 24, 24), c =>
-        c.Outlined(Shape.Path("M0 19C-26 2 -20 -18 -8 -17Q-2 -16 0 -9Q2 -16 8 -17C20 -18 26 2 0 19z"), Fill.Down((0, Hex(0xC4F0A8)), (1, HeroHealth)), Ink, 5));
+        c.Outlined(Shape.Path("M0 19C-26 2 -20 -18 -8 -17Q-2 -16 0 -9Q2 -16 8 -17C20 -18 26 2 0 19z"),
+            Fill.Down((0, Hex(0xC4F0A8)), (1, HeroHealth)), Ink, 5));
 
     public static Art Shard { get; } = Art.Draw(new SKRect(-22, -26, 22, 26), c =>
         c.Outlined(Shape.Path("M-3 -20L14 -6L6 19L-13 8z"), Fill.Down((0, SKColors.White), (1, Hex(0x9FE4FF))), Hex(0x2F7FC8), 4));
@@ -84,7 +86,8 @@ public static class FighterArt
     /// <summary>The bubble round somebody whom nothing can hurt.</summary>
     public static Art Bubble { get; } = Art.Draw(new SKRect(-190, -190, 190, 190), c =>
     {
-        c.Fill(Shape.Ellipse(0, 0, 172, 182), Fill.Round(0.5f, (0, Hex(0xFFF3A0).Fade(0)), (0.72f, Hex(0xFFE95C).Fade(0.1f)), (1, Hex(0xFFD02A).Fade(0.55f))));
+        c.Fill(Shape.Ellipse(0, 0, 172, 182),
+            Fill.Round(0.5f, (0, Hex(0xFFF3A0).Fade(0)), (0.72f, Hex(0xFFE95C).Fade(0.1f)), (1, Hex(0xFFD02A).Fade(0.55f))));
         c.Line(Shape.Ellipse(0, 0, 172, 182), Hex(0xFFF3A0), 8, 0.9f);
         c.Line(Shape.Path("M-128 -84Q-104 -134 -58 -152M-142 -44Q-140 -52 -137 -60"), SKColors.White, 13, 0.95f);
     });
@@ -94,7 +97,8 @@ public static class FighterArt
     /// <summary>Earth that is thrown up by a blow and runs along the ground, to the right.</summary>
     public static Art Wave { get; } = Art.Draw(new SKRect(-90, -130, 90, 10), c =>
     {
-        c.Outlined(Shape.Path("M-84 4Q-60 -30 -40 -24Q-34 -66 -10 -62Q2 -116 46 -122Q30 -96 44 -74Q74 -70 82 4z"), Fill.Down((0, Hex(0xFFC66A)), (0.5f, Lava), (1, Hex(0x8A3F5C))), Ink, 7);
+        c.Outlined(Shape.Path("M-84 4Q-60 -30 -40 -24Q-34 -66 -10 -62Q2 -116 46 -122Q30 -96 44 -74Q74 -70 82 4z"),
+            Fill.Down((0, Hex(0xFFC66A)), (0.5f, Lava), (1, Hex(0x8A3F5C))), Ink, 7);
         c.Line(Shape.Path("M-40 -12Q-26 -40 -6 -42M6 -52Q14 -84 28 -98"), Hex(0xFFF3A0), 6);
         c.Outlined(Shape.Polygon(4, (-64, -52), (-46, -64), (-40, -46), (-56, -38)), Hex(0x8577CC), Ink, 5);
         c.Outlined(Shape.Polygon(4, (-18, -96), (-4, -104), (0, -88), (-14, -82)), Hex(0x8577CC), Ink, 5);

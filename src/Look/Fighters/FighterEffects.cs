@@ -14,7 +14,11 @@ public static class FighterEffects
         Position = new Vector2(0, size.Y * 0.6f),
         Components =
         {
-            new Particles { Pictures = [FighterArt.Drop], Rate = 9, Duration = 0, Life = (0.4f, 0.5f), Speed = 0, Gravity = new Vector2(0, -14), Size = (0.35f, 0.5f), Area = size * new Vector2(1.4f, 0.5f), Order = 5 },
+            new Particles
+            {
+                Pictures = [FighterArt.Drop], Rate = 9, Duration = 0, Life = (0.4f, 0.5f), Speed = 0, Gravity = new Vector2(0, -14),
+                Size = (0.35f, 0.5f), Area = size * new Vector2(1.4f, 0.5f), Order = 5,
+            },
         },
     };
 
@@ -51,5 +55,6 @@ public static class FighterEffects
 /// <summary>Breathes quickly, as something that will not last.</summary>
 public sealed class Pulse : Component
 {
-    protected override void OnFrame() => Object.Scale = new Vector2(1 + 0.05f * MathF.Sin((float)Clock.Time * 9), 1 - 0.05f * MathF.Sin((float)Clock.Time * 9));
+    protected override void OnFrame() =>
+        Object.Scale = new Vector2(1 + 0.05f * MathF.Sin((float)Clock.Time * 9), 1 - 0.05f * MathF.Sin((float)Clock.Time * 9));
 }

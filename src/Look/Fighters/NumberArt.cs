@@ -25,7 +25,8 @@ public sealed class NumberArt(TextLook look, string before = "", string after = 
         }
     }
 
-    private static NumberArt Plain(SKColor colour, string before = "") => new(new TextLook { Size = TextSize.Damage, Colour = colour }, before);
+    private static NumberArt Plain(SKColor colour, string before = "") =>
+        new(new TextLook { Size = TextSize.Damage, Colour = colour }, before);
 
     private Art Draw(string text)
     {

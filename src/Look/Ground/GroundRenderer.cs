@@ -26,7 +26,8 @@ public sealed class GroundRenderer : Renderer
         Order = (_isBuilt ? 300 : 100) + (int)(piece.top * 10);
     }
 
-    public override SKRect LocalBounds => new(-_half - 30, Terrain.Back - (_isBuilt ? 620 : 40), _half + 30, _isBuilt ? Math.Max(300, (_piece.thick + 1) * Unit) : 2000);
+    public override SKRect LocalBounds =>
+        new(-_half - 30, Terrain.Back - (_isBuilt ? 620 : 40), _half + 30, _isBuilt ? Math.Max(300, (_piece.thick + 1) * Unit) : 2000);
 
     protected override void Draw(SKCanvas canvas, SKPaint? paint)
     {

@@ -44,7 +44,9 @@ public abstract partial class Terrain
             var back = random.NextSingle() * 6;
             var board = Shape.Rounded(x + 2, Back + 10 - back, width - 4, Lip - Back + back - 4, 5);
             c.Fill(board, Fill.Down((0, colour.Lite(0.6f)), (0.8f, colour)));
-            c.Line(Shape.Path($"M{x + width * 0.3f} {Back + 22}v{20 + random.Next(24)}M{x + width * 0.65f} {Lip - 12}v{-14 - random.Next(20)}"), colour.Dark(0.6f), 3, 0.7f);
+            c.Line(Shape.Path(
+                $"M{x + width * 0.3f} {Back + 22}v{20 + random.Next(24)}M{x + width * 0.65f} {Lip - 12}v{-14 - random.Next(20)}"),
+                colour.Dark(0.6f), 3, 0.7f);
             c.Line(board, Line, 4);
             c.Fill(Shape.Ellipse(x + width / 2, Lip - 13, 3.4f), Line);
         }
@@ -71,7 +73,8 @@ public abstract partial class Terrain
                 var slab = Shape.Rounded(x + 2, top + 1, width - 4, height - 2, 7);
                 c.Fill(slab, colour.Dark(0.35f));
                 c.Within(slab, s => s.Fill(slab.Moved(-2, -4), Fill.Down((0, colour.Lite(0.8f)), (1, colour))));
-                if (random.Next(4) == 0) c.Line(Shape.Path($"M{x + width * 0.4f} {top + 4}l8 {height * 0.4f}l-7 {height * 0.3f}"), colour.Dark(0.9f), 3, 0.8f);
+                if (random.Next(4) == 0)
+                    c.Line(Shape.Path($"M{x + width * 0.4f} {top + 4}l8 {height * 0.4f}l-7 {height * 0.3f}"), colour.Dark(0.9f), 3, 0.8f);
             }
         }
         c.Restore();
@@ -85,7 +88,8 @@ public abstract partial class Terrain
         var over = isEndless ? 60 : 5;
         c.Save();
         if (isEndless) c.ClipRect(new SKRect(left - 1, -200, right + 1, 200));
-        c.Form(Shape.Rounded(left - over, Lip - 5, right - left + 2 * over, 25, 7), colour, new() { Line = 6, Ink = Line, Shade = new(0, 9), Rim = 0, Weight = new(0, 4) });
+        c.Form(Shape.Rounded(left - over, Lip - 5, right - left + 2 * over, 25, 7), colour,
+            new() { Line = 6, Ink = Line, Shade = new(0, 9), Rim = 0, Weight = new(0, 4) });
         c.Restore();
     }
 
@@ -105,7 +109,8 @@ public abstract partial class Terrain
                     var tone = colour.Dark(shade * 0.8f).Mix(colour.Dark(0.8f), random.NextSingle() * 0.3f);
                     var brick = Shape.Rounded(at + 2, box.Top + row * height + 2, width - 4, height - 4, 7);
                     x.Fill(brick, tone);
-                    if (random.Next(3) == 0) x.Line(Shape.Path($"M{at + 12} {box.Top + row * height + 11}h{width * 0.4f}"), tone.Lite(0.8f), 4, 0.8f);
+                    if (random.Next(3) == 0)
+                        x.Line(Shape.Path($"M{at + 12} {box.Top + row * height + 11}h{width * 0.4f}"), tone.Lite(0.8f), 4, 0.8f);
                 }
         });
     }
@@ -116,7 +121,8 @@ public abstract partial class Terrain
         for (var x = 60f; x < width - 20; x += 300)
         {
             foreach (var side in new[] { 0, 44 })
-                c.Form(Shape.Rounded(x + side, Lip, 20, 220, 6), dark, new() { Line = 6, Ink = Line, Shade = new(6, 0), Rim = 0, Weight = default });
+                c.Form(Shape.Rounded(x + side, Lip, 20, 220, 6), dark,
+                    new() { Line = 6, Ink = Line, Shade = new(6, 0), Rim = 0, Weight = default });
             c.Line(Shape.Path($"M{x + 8} {Lip + 40}L{x + 56} {Lip + 110}M{x + 56} {Lip + 40}L{x + 8} {Lip + 110}"), Line, 14);
             c.Line(Shape.Path($"M{x + 8} {Lip + 40}L{x + 56} {Lip + 110}M{x + 56} {Lip + 40}L{x + 8} {Lip + 110}"), dark, 6);
         }
@@ -132,7 +138,8 @@ public abstract partial class Terrain
         for (var i = 0; i <= posts; i++)
         {
             var x = 10 + i * (width - 20) / posts;
-            c.Form(Shape.Rounded(x - 10, Back - 84, 20, 104, 7), Wood, new() { Line = 5, Ink = Line, Shade = new(6, 0), Rim = 0, Weight = new(0, 2) });
+            c.Form(Shape.Rounded(x - 10, Back - 84, 20, 104, 7), Wood,
+                new() { Line = 5, Ink = Line, Shade = new(6, 0), Rim = 0, Weight = new(0, 2) });
         }
         DrawPlanks(c, 0, width);
     }
@@ -171,14 +178,16 @@ public abstract partial class Terrain
         DrawBricks(c, wall, Stone, 36);
         c.Line(wall, Line, 6);
         for (var x = 0f; x < width - 30; x += 74)
-            c.Form(Shape.Rounded(x + 4, Back - 26, 58, 34, 8), Stone.Dark(0.2f), new() { Line = 5, Ink = Line, Shade = new(4, 7), Rim = 0, Weight = default });
+            c.Form(Shape.Rounded(x + 4, Back - 26, 58, 34, 8), Stone.Dark(0.2f),
+                new() { Line = 5, Ink = Line, Shade = new(4, 7), Rim = 0, Weight = default });
         DrawSlabs(c, 0, width);
     }
 
     private void DrawTower(SKCanvas c, float width, float deep)
     {
         for (var x = 6f; x < width - 40; x += 86)
-            c.Form(Shape.Rounded(x, Back - 42, 56, 54, 8), Stone.Dark(0.25f), new() { Line = 6, Ink = Line, Shade = new(6, 8), Rim = 0, Weight = default });
+            c.Form(Shape.Rounded(x, Back - 42, 56, 54, 8), Stone.Dark(0.25f),
+                new() { Line = 6, Ink = Line, Shade = new(6, 8), Rim = 0, Weight = default });
         var wall = Shape.Rectangle(6, Lip, width - 12, deep - Lip);
         DrawBricks(c, wall, Stone);
         c.Within(wall, x => x.Fill(Shape.Rectangle(width * 0.72f, 0, width, deep + 50), Ink, 0.2f));
@@ -208,18 +217,21 @@ public abstract partial class Terrain
                 });
         DrawPlanks(c, 0, width);
         foreach (var x in new[] { 26, width - 26 })
-            c.Form(Shape.Rounded(x - 14, Lip - 14, 28, 40, 8), Hex(0x9AA4D8), new() { Line = 5, Ink = Line, Shade = new(5, 5), Rim = 0, Weight = default });
+            c.Form(Shape.Rounded(x - 14, Lip - 14, 28, 40, 8), Hex(0x9AA4D8),
+                new() { Line = 5, Ink = Line, Shade = new(5, 5), Rim = 0, Weight = default });
     }
 
     private void DrawCarved(SKCanvas c, float width)
     {
-        var block = Shape.Polygon(16, (8, Lip), (width - 8, Lip), (width - 30, Lip + 62), (width * 0.62f, Lip + 66), (width * 0.5f, Lip + 100), (width * 0.38f, Lip + 66), (30, Lip + 62));
+        var block = Shape.Polygon(16, (8, Lip), (width - 8, Lip), (width - 30, Lip + 62), (width * 0.62f, Lip + 66),
+            (width * 0.5f, Lip + 100), (width * 0.38f, Lip + 66), (30, Lip + 62));
         c.Form(block, Stone.Dark(0.35f), new()
         {
             Line = 7, Ink = Line, Shade = new(10, 12), Rim = 4,
             Details = x =>
             {
-                for (var at = 60f; at < width - 40; at += 70) x.Line(Shape.Path($"M{at} {Lip + 34}l12 12l12 -12l-12 -10z"), Stone.Lite(), 4, 0.75f);
+                for (var at = 60f; at < width - 40; at += 70)
+                    x.Line(Shape.Path($"M{at} {Lip + 34}l12 12l12 -12l-12 -10z"), Stone.Lite(), 4, 0.75f);
             },
         });
         DrawSlabs(c, 0, width);

@@ -45,7 +45,9 @@ public abstract partial class Terrain
     /// <summary>Natural ground from the back edge to what hangs over the lip, one period wide.</summary>
     protected abstract void DrawTop(SKCanvas c);
 
-    /// <summary>What is seen below the lip, one period wide, from <paramref name="top"/> to <paramref name="foot"/>; the road lies at 0.</summary>
+    /// <summary>
+    /// What is seen below the lip, one period wide, from <paramref name="top"/> to <paramref name="foot"/>; the road lies at 0.
+    /// </summary>
     protected abstract void DrawFront(SKCanvas c, float top, float foot);
 
     /// <summary>The surface of land, in slices that a graphics card can hold.</summary>
@@ -74,16 +76,19 @@ public abstract partial class Terrain
         var colour = material switch { GroundMaterial.Wood => Wood, GroundMaterial.Stone => Stone, _ => Edge };
         return Art.Draw(new SKRect(-20, Back - 8, 24, Lip + 40), c =>
         {
-            var edge = Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}z");
+            var edge =
+                Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}z");
             c.Fill(edge, Fill.Down((0, colour.Lite(0.5f)), (0.6f, colour.Dark(0.2f)), (1, colour.Dark(0.5f))));
-            c.Line(Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}"), Line, 6);
+            c.Line(Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}"),
+                Line, 6);
         });
     }
 
     /// <summary>The flank of land that stands higher than what lies beside it, from the lip down.</summary>
     internal Art Side => _side ??= Art.Draw(new SKRect(-6, 0, 60, 700), c =>
     {
-        c.Fill(Shape.Rectangle(0, 0, 56, 700), Fill.Between(Vector2.Zero, new(56, 0), (0, Ink.Fade(0.42f)), (0.3f, Ink.Fade(0.2f)), (1, Ink.Fade(0))));
+        c.Fill(Shape.Rectangle(0, 0, 56, 700),
+            Fill.Between(Vector2.Zero, new(56, 0), (0, Ink.Fade(0.42f)), (0.3f, Ink.Fade(0.2f)), (1, Ink.Fade(0))));
         c.Line(Shape.Path("M0 0V720"), Line, 6);
     });
 

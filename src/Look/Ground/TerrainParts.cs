@@ -14,7 +14,8 @@ internal static class TerrainParts
     }
 
     /// <summary>The scalloped edge where something soft hangs over the front, with its shadow.</summary>
-    public static void Fringe(SKCanvas c, float period, float lip, int seed, SKColor colour, SKColor ink, SKColor shadow, float least, float most)
+    public static void Fringe(SKCanvas c, float period, float lip, int seed, SKColor colour, SKColor ink,
+        SKColor shadow, float least, float most)
     {
         const int Narrowest = 40;
         var random = new Random(seed);
@@ -24,7 +25,13 @@ internal static class TerrainParts
             float width = Narrowest + random.Next(4) * 14;
             if (period - x - width < Narrowest) width = period - x;
             var depth = least + (most - least) * random.NextSingle();
-            edge.AddRange([new(x, lip), new(x + width * 0.22f, lip + depth * 0.82f), new(x + width * 0.5f, lip + depth), new(x + width * 0.78f, lip + depth * 0.82f)]);
+            edge.AddRange(
+            [
+                new(x, lip),
+                new(x + width * 0.22f, lip + depth * 0.82f),
+                new(x + width * 0.5f, lip + depth),
+                new(x + width * 0.78f, lip + depth * 0.82f),
+            ]);
             x += width;
         }
         var hanging = Shape.Ridge(-18, Around(edge, period));
@@ -57,7 +64,9 @@ internal static class TerrainParts
             x.Within(way, y => y.Fill(way.Moved(0, -9), colour));
             var random = new Random(10);
             for (var i = 0; i < 40; i++)
-                x.Fill(Shape.Ellipse(random.NextSingle() * period, -6 + random.NextSingle() * 22, 4 + random.NextSingle() * 7, 2 + random.NextSingle() * 1.6f), colour.Dark(0.5f), 0.55f);
+                x.Fill(Shape.Ellipse(random.NextSingle() * period, -6 + random.NextSingle() * 22, 4 + random.NextSingle() * 7,
+                    2 + random.NextSingle() * 1.6f),
+                    colour.Dark(0.5f), 0.55f);
         });
     }
 
@@ -86,7 +95,8 @@ internal static class TerrainParts
         var random = new Random(9);
         for (var i = 0; i < count; i++)
         {
-            float x = 40 + random.NextSingle() * (period - 80), y = top + random.NextSingle() * (foot - top), size = 14 + random.NextSingle() * 20;
+            float x = 40 + random.NextSingle() * (period - 80), y = top + random.NextSingle() * (foot - top),
+                size = 14 + random.NextSingle() * 20;
             var colour = near.Mix(deep, Math.Clamp(y / 200, 0, 1));
             var stone = Lump(random, x, y, size);
             c.Fill(stone, colour.Dark(0.5f), 0.8f);
@@ -102,7 +112,8 @@ internal static class TerrainParts
         for (var k = 0; k < corners.Length; k++)
         {
             var (sin, cos) = MathF.SinCos(k * MathF.Tau / corners.Length + turn);
-            corners[k] = (x + size * (0.8f + random.NextSingle() * 0.35f) * cos, y + size * 0.68f * (0.8f + random.NextSingle() * 0.35f) * sin);
+            corners[k] = (x + size * (0.8f + random.NextSingle() * 0.35f) * cos,
+                y + size * 0.68f * (0.8f + random.NextSingle() * 0.35f) * sin);
         }
         return Shape.Polygon(9, corners);
     }

@@ -59,5 +59,6 @@ public sealed class WaterRenderer : Renderer
         c.Line(Shape.Path("M60 16h44M196 18h70"), foam, 4, 0.5f);
     });
 
-    private static Art Body(SKColor top, SKColor foot) => Art.Draw(16, 200, c => c.Fill(Shape.Rectangle(0, 0, 16, 200), Fill.Down((0, top), (1, foot))));
+    private static Art Body(SKColor top, SKColor foot) =>
+        Art.Draw(16, 200, c => c.Fill(Shape.Rectangle(0, 0, 16, 200), Fill.Down((0, top), (1, foot))));
 }

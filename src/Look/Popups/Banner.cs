@@ -18,7 +18,10 @@ public sealed class Banner : Widget
         Children.Add(Label);
     }
 
-    public Label Label { get; } = new() { Size = new TextSize(50, true, true), Align = Align.Center, MinSize = 28, Anchor = Anchor.Stretch };
+    public Label Label { get; } = new()
+    {
+        Size = new TextSize(50, true, true), Align = Align.Center, MinSize = 28, Anchor = Anchor.Stretch,
+    };
 
     public Swatch Colours { get; set; } = Danger;
 

@@ -42,7 +42,10 @@ public sealed class BannerPanel : Widget
     {
         // A long title is written smaller first, and only then makes the panel wider than its content.
         var content = base.OnMeasure(availableWidth);
-        return content with { Width = Math.Max(content.Width, Math.Min(availableWidth, _banner.WantedWidth * TitleSqueeze + 2 * BesideBanner)) };
+        return content with
+        {
+            Width = Math.Max(content.Width, Math.Min(availableWidth, _banner.WantedWidth * TitleSqueeze + 2 * BesideBanner)),
+        };
     }
 
     protected override void OnArrange()
@@ -77,7 +80,8 @@ public sealed class BannerPanel : Widget
     /// <summary>The golden corner of a book's cover.</summary>
     private static void DrawFitting(SKCanvas canvas)
     {
-        var plate = Shape.Path("M-4 62V32A36 36 0 0 1 32 -4H62Q68 -4 66 3Q62 19 46 19Q40 19 38 26Q36 36 26 38Q19 40 19 46Q19 62 3 66Q-4 68 -4 62Z");
+        var plate =
+            Shape.Path("M-4 62V32A36 36 0 0 1 32 -4H62Q68 -4 66 3Q62 19 46 19Q40 19 38 26Q36 36 26 38Q19 40 19 46Q19 62 3 66Q-4 68 -4 62Z");
         canvas.Form(plate, Gold, new FormStyle { Line = 5, Shade = new(3, 4), Rim = 0, Weight = Vector2.Zero, ShadowColour = Go.Lip });
         canvas.Outlined(Shape.Ellipse(19, 19, 6), Bone, Ink, 3.5f);
     }

@@ -17,11 +17,14 @@ public sealed class Showcase : Widget
     private static readonly Art Light = Art.Draw(new SKRect(-400, -400, 400, 400), c =>
     {
         for (var i = 0; i < 12; i++)
-            c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-52 -396H52z"), Fill.Between(-396, 0, (0, Cream.Fade(0)), (1, Cream.Fade(0.8f)))), rotation: i * 30);
-        c.Fill(Shape.Ellipse(0, 0, 150), Fill.Round(0.5f, (0, SKColors.White), (0.55f, Hex(0xFFF3A0).Fade(0.8f)), (1, Hex(0xFFF3A0).Fade(0))));
+            c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-52 -396H52z"), Fill.Between(-396, 0, (0, Cream.Fade(0)), (1, Cream.Fade(0.8f)))),
+                rotation: i * 30);
+        c.Fill(Shape.Ellipse(0, 0, 150),
+            Fill.Round(0.5f, (0, SKColors.White), (0.55f, Hex(0xFFF3A0).Fade(0.8f)), (1, Hex(0xFFF3A0).Fade(0))));
     });
 
-    private static readonly Art Twinkle = Art.Draw(new SKRect(-20, -20, 20, 20), c => c.Fill(Shape.Star(0, 0, 19, 5.5f, points: 4, rounding: 2), SKColors.White));
+    private static readonly Art Twinkle = Art.Draw(new SKRect(-20, -20, 20, 20),
+        c => c.Fill(Shape.Star(0, 0, 19, 5.5f, points: 4, rounding: 2), SKColors.White));
 
     private static readonly Vector2[] Twinkles = [new(-128, -66), new(124, -88), new(142, 14), new(-112, 44)];
 
@@ -106,7 +109,8 @@ public sealed class Showcase : Widget
         });
 
         static void DrawCloud(SKCanvas c) =>
-            c.Fill(Shape.Path("M-64 16A17 17 0 0 1 -58 -18A33 33 0 0 1 4 -30A25 25 0 0 1 44 -14A15 15 0 0 1 50 16Z"), Fill.Down((0.5f, SKColors.White), (1, Haze)), 0.92f);
+            c.Fill(Shape.Path("M-64 16A17 17 0 0 1 -58 -18A33 33 0 0 1 4 -30A25 25 0 0 1 44 -14A15 15 0 0 1 50 16Z"),
+                Fill.Down((0.5f, SKColors.White), (1, Haze)), 0.92f);
     }
 
     private void DrawMeadow(SKCanvas canvas)
@@ -124,6 +128,7 @@ public sealed class Showcase : Widget
         canvas.Line(window, Ink, Frame);
 
         SKPath Hills(params float[] heights) =>
-            Shape.Ridge(height + Frame, [.. heights.Select((above, i) => new Vector2((width + 2 * Frame) * i / (heights.Length - 1) - Frame, height - above))]);
+            Shape.Ridge(height + Frame,
+                [.. heights.Select((above, i) => new Vector2((width + 2 * Frame) * i / (heights.Length - 1) - Frame, height - above))]);
     }
 }

@@ -10,7 +10,8 @@ public static class BackdropBuildings
     private static readonly SKColor Door = Hex(0x8E5A3C);
 
     /// <summary>A timber cottage with a curved roof; <paramref name="tall"/> adds a row of windows.</summary>
-    public static Art House(SKColor roof, SKColor wall, Air air, float tall = 0, float line = 6) => Art.Draw(new SKRect(-176, -364 - tall, 176, 8), c =>
+    public static Art House(SKColor roof, SKColor wall, Air air, float tall = 0, float line = 6) =>
+        Art.Draw(new SKRect(-176, -364 - tall, 176, 8), c =>
     {
         var top = -150 - tall;
         void Part(SKPath shape, SKColor colour) => c.Outlined(shape, air[colour], air.Ink, line);
@@ -62,7 +63,10 @@ public static class BackdropBuildings
     public static Art Castle(Air air) => Art.Draw(new SKRect(-132, -276, 132, 2), c =>
     {
         SKColor wall = air[Hex(0x8C86D8)], shade = air[Hex(0x6A5FC0)], roof = air[Hex(0xE0607A)], roofShade = air[Hex(0xE0607A).Dark(0.6f)];
-        foreach (var (x, width, top) in new (float, float, float)[] { (-95, 44, -96), (95, 44, -96), (-42, 40, -150), (44, 40, -138), (0, 56, -196) })
+        foreach (var (x, width, top) in new (float, float, float)[]
+        {
+            (-95, 44, -96), (95, 44, -96), (-42, 40, -150), (44, 40, -138), (0, 56, -196),
+        })
         {
             c.Fill(Shape.Rectangle(x - width / 2, top, width, -top), wall);
             c.Fill(Shape.Rectangle(x + width * 0.1f, top, width * 0.4f, -top), shade);

@@ -28,21 +28,28 @@ public sealed class BackdropLand(BackdropColours colours)
     internal static void Stars(SKCanvas c, int count, int foot)
     {
         var random = new Random(4);
-        for (var i = 0; i < count; i++) c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, foot), 1.5f + random.NextSingle() * 2), SKColors.White, 0.3f + random.NextSingle() * 0.6f);
+        for (var i = 0; i < count; i++)
+            c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, foot), 1.5f + random.NextSingle() * 2),
+                SKColors.White, 0.3f + random.NextSingle() * 0.6f);
     }
 
-    public Art Cloud(float opacity) => Art.Draw(new SKRect(-160, -120, 160, 40), c => c.Faded(opacity, x => x.Within(Shape.Rounded(-160, -160, 320, 196, 34), cloud =>
+    public Art Cloud(float opacity) =>
+        Art.Draw(new SKRect(-160, -120, 160, 40), c => c.Faded(opacity, x => x.Within(Shape.Rounded(-160, -160, 320, 196, 34), cloud =>
     {
         var white = Fill.Between(-112, 40, (0, colours.Cloud), (0.62f, colours.Cloud), (1, colours.Cloud.Mix(colours.SkyTop, 0.24f)));
         cloud.Fill(Shape.Rounded(-156, -20, 312, 56, 28), white);
-        foreach (var (px, py, r) in new (float, float, float)[] { (-120, 8, 38), (-70, -16, 54), (-4, -42, 70), (66, -18, 56), (118, 8, 36), (0, 14, 60), (-60, 16, 40), (60, 16, 42) })
+        foreach (var (px, py, r) in new (float, float, float)[]
+        {
+            (-120, 8, 38), (-70, -16, 54), (-4, -42, 70), (66, -18, 56), (118, 8, 36), (0, 14, 60), (-60, 16, 40), (60, 16, 42),
+        })
             cloud.Fill(Shape.Ellipse(px, py, r), white);
     })));
 
     public Strip Mountains()
     {
         const float period = 1920;
-        Vector2[] line = [new(0, 600), new(120, 500), new(210, 560), new(330, 405), new(430, 510), new(520, 455), new(660, 590), new(800, 485),
+        Vector2[] line = [new(0, 600), new(120, 500), new(210, 560), new(330, 405), new(430, 510),
+            new(520, 455), new(660, 590), new(800, 485),
             new(900, 560), new(1040, 425), new(1170, 560), new(1290, 475), new(1400, 560), new(1560, 395), new(1690, 530), new(1780, 465)];
         return Row(period, 380, 760, c =>
         {
@@ -57,7 +64,8 @@ public sealed class BackdropLand(BackdropColours colours)
             {
                 foreach (var (px, py) in points.Where((_, i) => (i + line.Length) % 2 == 1).Select(p => (p.X, p.Y)))
                 {
-                    x.Fill(Shape.Path($"M{px - 4} {py - 20}L{px + 150} {py + 260}H{px + 10}L{px + 24} {py + 110}L{px - 8} {py + 70}z"), colours.Mountain.Dark(0.5f), 0.3f);
+                    x.Fill(Shape.Path($"M{px - 4} {py - 20}L{px + 150} {py + 260}H{px + 10}L{px + 24} {py + 110}L{px - 8} {py + 70}z"),
+                        colours.Mountain.Dark(0.5f), 0.3f);
                     x.Fill(Shape.Path($"M{px - 46} {py + 58}L{px - 60} {py - 40}H{px + 60}L{px + 50} {py + 62}L{px + 22} {py + 40}L{px + 2} {py + 66}L{px - 22} {py + 42}z"), colours.Cloud, 0.8f);
                 }
             });
@@ -68,12 +76,17 @@ public sealed class BackdropLand(BackdropColours colours)
     public Strip FarHills(float clearing)
     {
         const float period = 1920;
-        Vector2[] line = [new(0, 636), new(160, 585), new(360, 620), new(560, 570), new(780, 630), new(1000, 575), new(1240, 615), new(1480, 560), new(1720, 610)];
+        Vector2[] line =
+        [
+            new(0, 636), new(160, 585), new(360, 620), new(560, 570), new(780, 630), new(1000, 575),
+            new(1240, 615), new(1480, 560), new(1720, 610),
+        ];
         var green = colours.Ground.Mix(colours.SkyTop, 0.4f);
         var air = colours.Air(0.42f);
         return Row(period, 530, 800, c =>
         {
-            c.Fill(Shape.Ridge(900, TerrainParts.Around(line, period)), Fill.Between(560, 760, (0, air[green]), (1, colours.Air(0.6f)[green.Lite(0.6f)])));
+            c.Fill(Shape.Ridge(900, TerrainParts.Around(line, period)),
+                Fill.Between(560, 760, (0, air[green]), (1, colours.Air(0.6f)[green.Lite(0.6f)])));
             var random = new Random(5);
             for (var x = 0; x < period; x += 64)
             {
@@ -81,7 +94,8 @@ public sealed class BackdropLand(BackdropColours colours)
                 if (Math.Abs(x - clearing) < 96) continue;
                 var y = 602 + 20 * MathF.Sin(x / 150f);
                 for (var copy = -1; copy <= 1; copy++)
-                    c.At(x + copy * period, y + 30, fir => fir.Fill(Shape.Path("M0 0L-20 0Q-8 -36 0 -72Q8 -36 20 0z"), air[green.Dark(0.45f)]), size);
+                    c.At(x + copy * period, y + 30,
+                        fir => fir.Fill(Shape.Path("M0 0L-20 0Q-8 -36 0 -72Q8 -36 20 0z"), air[green.Dark(0.45f)]), size);
             }
         });
     }
@@ -90,12 +104,18 @@ public sealed class BackdropLand(BackdropColours colours)
     public Strip Hills(float path)
     {
         const float period = 1920;
-        Vector2[] line = [new(0, 694), new(200, 655), new(430, 690), new(700, 640), new(960, 700), new(1230, 650), new(1500, 690), new(1740, 640)];
+        Vector2[] line =
+        [
+            new(0, 694), new(200, 655), new(430, 690), new(700, 640), new(960, 700), new(1230, 650), new(1500, 690), new(1740, 640),
+        ];
         var green = colours.Ground.Mix(colours.SkyTop, 0.12f);
         return Row(period, 620, 830, c =>
         {
-            c.Fill(Shape.Ridge(920, TerrainParts.Around(line, period)), Fill.Between(640, 820, (0, colours.Air(0.26f)[green]), (1, colours.Air(0.42f)[green.Lite(0.6f)])));
-            c.At(path, 0, x => x.Fill(Shape.Path("M0 662Q-35 690 15 706T-55 760T25 840L115 840Q5 770 47 742T39 690Q1 684 21 662z"), colours.Air(0.3f)[colours.Path]));
+            c.Fill(Shape.Ridge(920, TerrainParts.Around(line, period)),
+                Fill.Between(640, 820, (0, colours.Air(0.26f)[green]), (1, colours.Air(0.42f)[green.Lite(0.6f)])));
+            c.At(path, 0,
+                x => x.Fill(Shape.Path("M0 662Q-35 690 15 706T-55 760T25 840L115 840Q5 770 47 742T39 690Q1 684 21 662z"),
+                    colours.Air(0.3f)[colours.Path]));
         });
     }
 
@@ -104,7 +124,8 @@ public sealed class BackdropLand(BackdropColours colours)
     {
         var slices = new List<StripPiece>();
         // Each slice reaches a little under the next one, so that no gap shows between them.
-        for (var x = 0f; x < period; x += SliceWidth) slices.Add(new StripPiece(Art.Draw(new SKRect(x, top, x + SliceWidth + 2, foot), draw), 0));
+        for (var x = 0f; x < period; x += SliceWidth)
+            slices.Add(new StripPiece(Art.Draw(new SKRect(x, top, x + SliceWidth + 2, foot), draw), 0));
         return new Strip(period, slices);
     }
 }

@@ -8,16 +8,24 @@ public static class BackdropPlants
 {
     private readonly record struct Puff(float X, float Y, float Radius);
 
-    private static readonly Puff[] RoundCrown = [new(-62, -150, 48), new(60, -146, 50), new(-34, -208, 54), new(36, -204, 52), new(0, -160, 60), new(2, -250, 44)];
-    private static readonly Puff[] TallCrown = [new(0, -120, 60), new(-40, -150, 48), new(42, -148, 46), new(0, -190, 56), new(-26, -232, 40), new(24, -230, 40), new(0, -270, 32)];
+    private static readonly Puff[] RoundCrown =
+    [
+        new(-62, -150, 48), new(60, -146, 50), new(-34, -208, 54), new(36, -204, 52), new(0, -160, 60), new(2, -250, 44),
+    ];
+    private static readonly Puff[] TallCrown =
+    [
+        new(0, -120, 60), new(-40, -150, 48), new(42, -148, 46), new(0, -190, 56), new(-26, -232, 40), new(24, -230, 40), new(0, -270, 32),
+    ];
     private static readonly Puff[] BushCrown = [new(-62, -16, 32), new(58, -16, 34), new(-26, -38, 38), new(24, -40, 40), new(0, -16, 40)];
     private static readonly (float X, float Y)[] Blossoms = [(-56, -24), (-24, -52), (8, -30), (34, -56), (58, -22), (-8, -60)];
 
-    public static Art Tree(SKColor leaves, SKColor trunk, Air air, bool tall = false, int seed = 1, float line = 5) => Art.Draw(new SKRect(-130, -312, 130, 16), c =>
+    public static Art Tree(SKColor leaves, SKColor trunk, Air air, bool tall = false, int seed = 1, float line = 5) =>
+        Art.Draw(new SKRect(-130, -312, 130, 16), c =>
     {
         var random = new Random(seed);
         var crown = (tall ? TallCrown : RoundCrown).Select(p => new Puff(
-            p.X + random.NextSingle() * 12 - 6, p.Y + random.NextSingle() * 12 - 6, p.Radius * (0.94f + random.NextSingle() * 0.12f))).ToArray();
+            p.X + random.NextSingle() * 12 - 6, p.Y + random.NextSingle() * 12 - 6, p.Radius * (0.94f + random.NextSingle() * 0.12f)))
+                .ToArray();
         var stem = Shape.Path("M-16 0Q-10 -50 -16 -110H18Q12 -50 20 0Q30 8 38 10H-34Q-24 8 -16 0z");
         c.Line(stem, air.Ink, line * 2);
         c.Fill(stem, air[trunk]);
@@ -25,7 +33,8 @@ public static class BackdropPlants
         Puffs(c, crown, leaves, air, line, random);
     });
 
-    public static Art Bush(SKColor leaves, Air air, SKColor? blossoms = null, int seed = 3, float line = 5) => Art.Draw(new SKRect(-110, -96, 110, 2), c =>
+    public static Art Bush(SKColor leaves, Air air, SKColor? blossoms = null, int seed = 3, float line = 5) =>
+        Art.Draw(new SKRect(-110, -96, 110, 2), c =>
     {
         Puffs(c, BushCrown, leaves, air, line, new Random(seed));
         if (blossoms is not { } colour) return;
@@ -38,7 +47,9 @@ public static class BackdropPlants
 
     public static Art Tuft(SKColor leaves, SKColor ink) => Art.Draw(new SKRect(-42, -48, 42, 4), c =>
     {
-        c.Outlined(Shape.Path("M-26 0Q-30 -18 -36 -24Q-20 -20 -14 -8Q-14 -30 -20 -42Q-2 -30 0 -10Q2 -28 14 -38Q12 -20 14 -8Q22 -20 36 -22Q26 -12 26 0z"), leaves, ink, 4);
+        c.Outlined(Shape.Path(
+            "M-26 0Q-30 -18 -36 -24Q-20 -20 -14 -8Q-14 -30 -20 -42Q-2 -30 0 -10Q2 -28 14 -38Q12 -20 14 -8Q22 -20 36 -22Q26 -12 26 0z"),
+            leaves, ink, 4);
         c.Line(Shape.Path("M-14 -2Q-12 -20 -14 -28M6 -2Q6 -18 10 -26"), leaves.Lite(1.6f), 3.5f);
     });
 
@@ -60,7 +71,8 @@ public static class BackdropPlants
 
     public static Art Mushroom() => Art.Draw(new SKRect(-44, -72, 46, 8), c =>
     {
-        c.Form(Shape.Path("M-12 0Q-14 -20 -8 -34H10Q14 -20 13 0Q0 6 -12 0z"), Hex(0xFFF0D6), new() { Line = 5, Shade = new(5, 0), Rim = 0 });
+        c.Form(Shape.Path("M-12 0Q-14 -20 -8 -34H10Q14 -20 13 0Q0 6 -12 0z"), Hex(0xFFF0D6),
+            new() { Line = 5, Shade = new(5, 0), Rim = 0 });
         c.Form(Shape.Path("M-36 -28Q-34 -62 0 -64Q34 -62 37 -28Q0 -16 -36 -28z"), Hex(0xF2495C), new()
         {
             Line = 5, Shade = new(6, 8), Rim = 3,
@@ -85,7 +97,8 @@ public static class BackdropPlants
         c.Faded(0.6f, light =>
         {
             foreach (var (x, y, r) in puffs)
-                if (y - r < top + (foot - top) * 0.36f) light.Fill(Shape.Ellipse(x - r * 0.22f, y - r * 0.26f, r * 0.66f), air[leaves.Lite(1.5f)]);
+                if (y - r < top + (foot - top) * 0.36f)
+                    light.Fill(Shape.Ellipse(x - r * 0.22f, y - r * 0.26f, r * 0.66f), air[leaves.Lite(1.5f)]);
         });
         foreach (var (x, y, r) in puffs)
             for (var i = 0; i < 2; i++)

@@ -34,5 +34,6 @@ public static class BackdropProps
     });
 
     public static Art Stone(SKColor colour) => Art.Draw(new SKRect(-52, -50, 50, 12), c =>
-        c.Form(Shape.Path("M-40 0Q-46 -26 -24 -34Q-4 -46 18 -34Q42 -26 40 0Q0 8 -40 0z"), colour, new() { Line = 5, Shade = new(7, 9), Rim = 3 }));
+        c.Form(Shape.Path("M-40 0Q-46 -26 -24 -34Q-4 -46 18 -34Q42 -26 40 0Q0 8 -40 0z"), colour,
+            new() { Line = 5, Shade = new(7, 9), Rim = 3 }));
 }

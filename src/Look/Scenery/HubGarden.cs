@@ -14,7 +14,8 @@ public sealed class HubGarden : Widget
     private const int Slices = 4;
 
     private static readonly Art Light = Art.Draw(new SKRect(0, 0, 16, 1080), c =>
-        c.Fill(Shape.Rectangle(0, 0, 16, 1080), Fill.Between(0, 1080, (0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f)))));
+        c.Fill(Shape.Rectangle(0, 0, 16, 1080),
+            Fill.Between(0, 1080, (0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f)))));
 
     private static readonly Art[] Ground = [.. Enumerable.Range(0, Slices).Select(i =>
         Art.Draw(new SKRect(i * SliceWidth - 260, 170, (i + 1) * SliceWidth - 258, 1090), Draw))];
@@ -38,7 +39,8 @@ public sealed class HubGarden : Widget
         Put(BackdropPlants.Bush(Hex(0x63C552), near, colours.Accent), 100, 634, 0.9f);
         Put(BackdropPlants.Bush(Hex(0x74CE4C), near, SKColors.White), 520, 632, 0.9f);
         Put(BackdropPlants.Bush(Hex(0x63C552), near, Hex(0xFFE07A)), 1880, 630, 0.9f);
-        canvas.Fill(Shape.Ridge(1300, new(-300, 630), new(-20, 626), new(300, 608), new(700, 622), new(1200, 610), new(1940, 626), new(2500, 612), new(3000, 624)),
+        canvas.Fill(Shape.Ridge(1300, new(-300, 630), new(-20, 626), new(300, 608), new(700, 622), new(1200, 610),
+            new(1940, 626), new(2500, 612), new(3000, 624)),
             Fill.Between(608, 1080, (0, Hex(0xB4EC62)), (0.25f, Hex(0x86D645)), (1, Hex(0x4FA844))));
 
         void Put(Art art, float x, float y, float scale) => canvas.At(x, y, c => art.Show(c), scale);
@@ -62,30 +64,35 @@ public sealed class Podium : Widget
             var (sinB, cosB) = MathF.SinCos((angle + 6) * MathF.PI / 180);
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             c.Fill(Shape.Path($"M0 0L{340 * cosA} {340 * sinA}L{340 * cosB} {340 * sinB}z"),
-                Fill.Between(Vector2.Zero, new Vector2(cos, sin) * 335, (0, light.Fade(0.75f)), (0.45f, light.Fade(0.42f)), (1, light.Fade(0))));
+                Fill.Between(Vector2.Zero, new Vector2(cos, sin) * 335, (0, light.Fade(0.75f)),
+                    (0.45f, light.Fade(0.42f)), (1, light.Fade(0))));
         }
     });
 
     private static readonly Art Stone = Art.Draw(new SKRect(-220, -50, 220, 90), c =>
     {
         c.Fill(Shape.Ellipse(0, Side + 8, Radius + 26, Depth + 8), Hex(0x2F6A3A), 0.4f);
-        c.Form(Shape.Path($"M{-Radius} 0A{Radius} {Depth} 0 0 1 {Radius} 0V{Side}A{Radius} {Depth} 0 0 1 {-Radius} {Side}z"), Hex(0xA99BC9), new()
-        {
-            Line = 8, Shade = default, Rim = 0, ShadowColour = Hex(0x7C6CAE), LightColour = Hex(0x8F80BE), Weight = new(0, 3),
-            Details = x =>
+        c.Form(Shape.Path($"M{-Radius} 0A{Radius} {Depth} 0 0 1 {Radius} 0V{Side}A{Radius} {Depth} 0 0 1 {-Radius} {Side}z"), Hex(0xA99BC9),
+            new()
             {
-                foreach (var joint in (ReadOnlySpan<float>)[-140, -86, -30, 30, 86, 140]) x.Line(Shape.Path($"M{joint} 10v70"), Hex(0x5E4E92), 4, 0.7f);
-            },
-        });
+                Line = 8, Shade = default, Rim = 0, ShadowColour = Hex(0x7C6CAE), LightColour = Hex(0x8F80BE), Weight = new(0, 3),
+                Details = x =>
+                {
+                    foreach (var joint in (ReadOnlySpan<float>)[-140, -86, -30, 30, 86, 140])
+                        x.Line(Shape.Path($"M{joint} 10v70"), Hex(0x5E4E92), 4, 0.7f);
+                },
+            });
         Plate(Radius, Depth, Hex(0xD9CFF0), Hex(0xEFE8FF), 7);
         Plate(Radius * 0.76f, Depth * 0.74f, Hex(0xEC3B5A), Hex(0xF2607A), 5);
         c.Line(Shape.Ellipse(0, 0, Radius * 0.68f, Depth * 0.6f), Hex(0xFFD75A), 4.5f);
 
         void Plate(float width, float height, SKColor colour, SKColor light, float line) =>
-            c.Form(Shape.Ellipse(0, 0, width, height), colour, new() { Line = line, Shade = default, Rim = 0, ShadowColour = light, LightColour = light, Weight = default });
+            c.Form(Shape.Ellipse(0, 0, width, height), colour,
+                new() { Line = line, Shade = default, Rim = 0, ShadowColour = light, LightColour = light, Weight = default });
     });
 
-    private static readonly Art Shadow = Art.Draw(new SKRect(-120, -20, 120, 20), c => c.Fill(Shape.Ellipse(0, 0, 118, 17), Hex(0x6A1B3A), 0.45f));
+    private static readonly Art Shadow = Art.Draw(new SKRect(-120, -20, 120, 20),
+        c => c.Fill(Shape.Ellipse(0, 0, 118, 17), Hex(0x6A1B3A), 0.45f));
 
     protected override void OnDraw(SKCanvas canvas)
     {

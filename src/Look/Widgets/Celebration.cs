@@ -12,7 +12,8 @@ public sealed class Celebration : Widget
     {
         for (var i = 0; i < 14; i++)
             c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-70 -620H70z"), Fill.Between(-620, 0, (0, Hex(0xFFE95C).Fade(0)), (1, Hex(0xFFD02A).Fade(0.75f)))), rotation: i * 360 / 14f);
-        c.Fill(Shape.Ellipse(0, 0, 330), Fill.Round(0.5f, (0, Hex(0xFFFCE8)), (0.45f, Hex(0xFFE48A).Fade(0.8f)), (1, Hex(0xFFB81F).Fade(0))));
+        c.Fill(Shape.Ellipse(0, 0, 330),
+            Fill.Round(0.5f, (0, Hex(0xFFFCE8)), (0.45f, Hex(0xFFE48A).Fade(0.8f)), (1, Hex(0xFFB81F).Fade(0))));
     });
 
     private static readonly Art[] Confetti =
@@ -58,5 +59,6 @@ public sealed class Celebration : Widget
         canvas.Restore();
     }
 
-    private static Art Flake(SKPath shape, SKColor colour) => Art.Draw(new SKRect(-24, -24, 24, 24), c => c.Outlined(shape, colour, Ink, 4));
+    private static Art Flake(SKPath shape, SKColor colour) =>
+        Art.Draw(new SKRect(-24, -24, 24, 24), c => c.Outlined(shape, colour, Ink, 4));
 }

@@ -13,7 +13,10 @@ public sealed class ChargeButton : Button
         Icon = Icons.Get(icon);
         IconSize = height * 0.72f;
         ShowWhen = () => charges() > 0;
-        Children.Add(_count = new Badge(charges) { IsQuiet = true, Anchor = Anchor.TopRight, Pivot = new Vector2(0.5f), Offset = new Vector2(-20, 2) });
+        Children.Add(_count = new Badge(charges)
+        {
+            IsQuiet = true, Anchor = Anchor.TopRight, Pivot = new Vector2(0.5f), Offset = new Vector2(-20, 2),
+        });
     }
 
     /// <summary>The number stands on the left corner.</summary>

@@ -14,7 +14,8 @@ public static class HeroUpgrader
 {
     /// <param name="mouth">The mouth is drawn with the head, so this chooses the head.</param>
     /// <param name="helmet">0 takes it off, as with the cape; any other number leaves the figure's own.</param>
-    public static void ManualUpdate(CharacterRig character, int hair, int mouth, int eyes, int helmet, int cape, int armor, int sword, int shield)
+    public static void ManualUpdate(CharacterRig character, int hair, int mouth, int eyes, int helmet,
+        int cape, int armor, int sword, int shield)
     {
         if (SpriteCollection.Active is not { } looks) return;
         character.ResetEquipment();

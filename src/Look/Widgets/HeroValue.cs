@@ -19,7 +19,15 @@ public sealed class HeroValue : Widget
             Children =
             {
                 new Image(Icons.Get(icon)) { Width = 54, Height = 54 },
-                new Column { Grow = 1, Align = Align.Start, Pack = Align.Center, Gap = -6, Children = { new Label(nameKey) { Size = 22, Colour = Palette.QuietText }, _value } },
+                new Column
+                {
+                    Grow = 1, Align = Align.Start, Pack = Align.Center, Gap = -6,
+                    Children =
+                    {
+                        new Label(nameKey) { Size = 22, Colour = Palette.QuietText },
+                        _value,
+                    },
+                },
             },
         });
     }

@@ -27,7 +27,8 @@ public sealed class Sunburst : Widget
         {
             var (sin, cos) = MathF.SinCos((i - 0.25f) * MathF.Tau / Rays);
             var (nextSin, nextCos) = MathF.SinCos((i + 0.25f) * MathF.Tau / Rays);
-            canvas.Fill(Shape.Path($"M{x} {y}L{x + cos * reach} {y + sin * reach}L{x + nextCos * reach} {y + nextSin * reach}Z"), Palette.Edge, 0.22f);
+            canvas.Fill(Shape.Path($"M{x} {y}L{x + cos * reach} {y + sin * reach}L{x + nextCos * reach} {y + nextSin * reach}Z"),
+                Palette.Edge, 0.22f);
         }
         canvas.Fill(whole, Fill.Round(0.75f, (0, Palette.Edge.Fade(0.5f)), (0.45f, Palette.Panel.Fade(0)), (1, Palette.Ink.Fade(0.85f))));
     }

@@ -14,17 +14,20 @@ public sealed class AppUpdateSettingsAsset
     public StaticUpdateConfigProvider CreateConfigProvider() => CreateStaticConfigProvider();
 
     public UpdateGateService CreateStaticService(
-        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null, IUpdateStoreLinkOpener? storeLinkOpener = null,
+        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null,
+            IUpdateStoreLinkOpener? storeLinkOpener = null,
         IUpdatePromptSafetyPolicy? safetyPolicy = null, IUpdateSnoozeStore? snoozeStore = null, IUpdateClock? clock = null) =>
         new(versionProvider, CreateStaticConfigProvider(), promptPresenter, storeLinkOpener, safetyPolicy, snoozeStore, clock);
 
     public UpdateGateService CreateFallbackService(
-        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null, IUpdateStoreLinkOpener? storeLinkOpener = null,
+        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null,
+            IUpdateStoreLinkOpener? storeLinkOpener = null,
         IUpdatePromptSafetyPolicy? safetyPolicy = null, IUpdateSnoozeStore? snoozeStore = null, IUpdateClock? clock = null) =>
         CreateStaticService(versionProvider, promptPresenter, storeLinkOpener, safetyPolicy, snoozeStore, clock);
 
     public UpdateGateService CreateService(
-        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null, IUpdateStoreLinkOpener? storeLinkOpener = null,
+        IAppVersionProvider? versionProvider, IUpdatePromptPresenter? promptPresenter = null,
+            IUpdateStoreLinkOpener? storeLinkOpener = null,
         IUpdatePromptSafetyPolicy? safetyPolicy = null, IUpdateSnoozeStore? snoozeStore = null, IUpdateClock? clock = null) =>
         CreateStaticService(versionProvider, promptPresenter, storeLinkOpener, safetyPolicy, snoozeStore, clock);
 

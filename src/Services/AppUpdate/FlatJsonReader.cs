@@ -108,7 +108,8 @@ internal ref struct FlatJsonReader(string text)
         if (value == 'u')
         {
             var digits = _text.AsSpan(_at, Math.Min(4, _text.Length - _at));
-            var isCode = ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code) && digits.Length == 4;
+            var isCode = ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code)
+                && digits.Length == 4;
             value = (char)code;
             _at += digits.Length;
             return isCode;

@@ -13,11 +13,13 @@ public static class RemoteConfigUpdateJson
         };
         return !string.IsNullOrWhiteSpace(json)
             && FlatJsonReader.TryRead(json, out var values)
-            && Apply(values, ref config.UpdatePromptEnabled, "update_prompt_enabled", "updatePromptEnabled", "UpdatePromptEnabled", "enabled")
+            && Apply(values, ref config.UpdatePromptEnabled, "update_prompt_enabled", "updatePromptEnabled",
+                "UpdatePromptEnabled", "enabled")
             && Apply(values, ref config.ForceUpdateEnabled, "force_update_enabled", "forceUpdateEnabled", "ForceUpdateEnabled")
             && Apply(values, ref config.LatestBuild, "latest_build", "latestBuild", "LatestBuild")
             && Apply(values, ref config.MinSupportedBuild, "min_supported_build", "minSupportedBuild", "MinSupportedBuild")
-            && Apply(values, ref config.SoftPromptSnoozeSeconds, "soft_prompt_snooze_seconds", "softPromptSnoozeSeconds", "SoftPromptSnoozeSeconds")
+            && Apply(values, ref config.SoftPromptSnoozeSeconds,
+                "soft_prompt_snooze_seconds", "softPromptSnoozeSeconds", "SoftPromptSnoozeSeconds")
             && Apply(values, ref config.AndroidStoreUrl, "android_store_url", "androidStoreUrl", "AndroidStoreUrl")
             && Apply(values, ref config.IosStoreUrl, "ios_store_url", "iosStoreUrl", "IosStoreUrl", "iOSStoreUrl")
             && Apply(values, ref config.WebStoreUrl, "web_store_url", "webStoreUrl", "WebStoreUrl");

@@ -39,7 +39,8 @@ public sealed class UpdateGateService(
     public void SnoozeSoftPrompt()
     {
         if (LastDecision.Type != UpdateDecisionType.SoftUpdate) return;
-        var seconds = configProvider is not null && configProvider.TryGetConfig(out var config) && config is { SoftPromptSnoozeSeconds: >= 1 }
+        var seconds = configProvider is not null && configProvider.TryGetConfig(out var config)
+            && config is { SoftPromptSnoozeSeconds: >= 1 }
             ? config.SoftPromptSnoozeSeconds
             : UpdateGateConfig.DefaultSnoozeSeconds;
         _snoozeStore.SetSnoozedUntilSeconds(LastDecision.LatestBuild, _clock.NowSeconds + seconds);

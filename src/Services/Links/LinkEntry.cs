@@ -25,7 +25,8 @@ public sealed class LinkEntry
     /// <summary>The first address that fits the platform, or "".</summary>
     public string ResolveUrl(LinkPlatform platform) => platform switch
     {
-        LinkPlatform.Android => FirstNonEmpty(AndroidUrl, StoreUrlBuilder.BuildAndroidStoreUrl(AndroidStoreId, StoreUrlMode), WebUrl, FallbackUrl),
+        LinkPlatform.Android =>
+            FirstNonEmpty(AndroidUrl, StoreUrlBuilder.BuildAndroidStoreUrl(AndroidStoreId, StoreUrlMode), WebUrl, FallbackUrl),
         LinkPlatform.Ios => FirstNonEmpty(IosUrl, StoreUrlBuilder.BuildIosStoreUrl(IosStoreId, StoreUrlMode), WebUrl, FallbackUrl),
         LinkPlatform.Web => FirstNonEmpty(WebUrl, FallbackUrl, AndroidUrl, IosUrl),
         _ => FirstNonEmpty(FallbackUrl, WebUrl, AndroidUrl, IosUrl),

@@ -23,7 +23,8 @@ public static partial class LocalizationFiles
         var places = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         var features = AssetFiles.List(folder, "*.txt").GroupBy(file => file[..file.LastIndexOf('/')]);
         var lines = features.Where(HasSource).SelectMany(files => files).SelectMany(Read).Where(IsFirst).ToList();
-        var source = lines.Where(l => l.Entry.Language == sourceLanguage).ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
+        var source = lines.Where(l => l.Entry.Language == sourceLanguage)
+            .ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
         if (source.Count == 0) AssetFiles.Report($"assets/{folder}: There are no texts in {sourceLanguage}.");
         else lines.RemoveAll(line => !Fits(line));
         return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
@@ -49,7 +50,8 @@ public static partial class LocalizationFiles
             if (!source.TryGetValue(entry.Key!, out var original))
                 AssetFiles.Report($"{place}: '{entry.Key}' does not exist in {sourceLanguage}.");
             else if (!Marks(original).SetEquals(Marks(entry.Value!)))
-                AssetFiles.Report($"{place}: '{entry.Key}' needs the same marks as in {sourceLanguage}: {string.Join(' ', Marks(original))}");
+                AssetFiles.Report(
+                    $"{place}: '{entry.Key}' needs the same marks as in {sourceLanguage}: {string.Join(' ', Marks(original))}");
             else return true;
             return false;
         }

@@ -42,7 +42,9 @@ public sealed partial class RemoteConfigService(
         try
         {
             _provider.Initialize(_defaults);
-            ReadyState = _provider.ReadyState is var state and not RemoteConfigReadyState.NotInitialized ? state : RemoteConfigReadyState.ReadyWithDefaults;
+            ReadyState = _provider.ReadyState is var state and not RemoteConfigReadyState.NotInitialized
+                ? state
+                : RemoteConfigReadyState.ReadyWithDefaults;
         }
         catch (Exception error)
         {

@@ -15,7 +15,8 @@ public static class RemoteConfigServiceFactory
         if (!registry.TryCreate(selection.ProviderId, selection, defaults, out var provider))
         {
             if (selection.FallbackToStatic)
-                registry.TryCreate(StaticRemoteConfigProvider.Id, RemoteConfigProviderSelection.Static(selection.StaticValues, selection.StaticValueSource), defaults, out provider);
+                registry.TryCreate(StaticRemoteConfigProvider.Id,
+                    RemoteConfigProviderSelection.Static(selection.StaticValues, selection.StaticValueSource), defaults, out provider);
             else
                 provider = new StaticRemoteConfigProvider(valueSource: RemoteConfigValueSource.Default);
         }

@@ -18,14 +18,16 @@ public sealed class RemoteConfigExperimentConfig
 }
 
 /// <summary>An experiment as it runs. Variant ids are trimmed and differ in more than letter case.</summary>
-public sealed class RemoteExperimentDefinition(string? experimentId, string? configKey, string? defaultVariantId, IEnumerable<string?>? allowedVariantIds)
+public sealed class RemoteExperimentDefinition(string? experimentId, string? configKey, string? defaultVariantId,
+    IEnumerable<string?>? allowedVariantIds)
 {
     public string ExperimentId { get; } = experimentId ?? "";
     public string ConfigKey { get; } = configKey ?? "";
     public string DefaultVariantId { get; } = defaultVariantId ?? "";
 
     public IReadOnlySet<string> AllowedVariantIds { get; } =
-        (allowedVariantIds ?? []).Where(v => !string.IsNullOrWhiteSpace(v)).Select(v => v!.Trim()).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        (allowedVariantIds ?? []).Where(v => !string.IsNullOrWhiteSpace(v)).Select(v => v!.Trim())
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
 }
 
 /// <summary>Which provider the remote configuration uses, with which tables.</summary>
@@ -55,7 +57,8 @@ public sealed class RemoteConfigSettingsAsset
     public RemoteConfigProviderSelection BuildProviderSelection() => new(
         ProviderId, BuildStaticValues(), StaticValueSource, FallbackToStatic, TimeSpan.FromSeconds(MinimumFetchIntervalSeconds));
 
-    public RemoteConfigService CreateService(RemoteConfigProviderRegistry? registry = null, IVendrelDiagnosticsSink? diagnosticsSink = null) =>
+    public RemoteConfigService CreateService(RemoteConfigProviderRegistry? registry = null,
+        IVendrelDiagnosticsSink? diagnosticsSink = null) =>
         RemoteConfigServiceFactory.Create(BuildProviderSelection(), BuildDefaults(), registry, diagnosticsSink);
 
     public IReadOnlyList<RemoteExperimentDefinition> BuildExperimentDefinitions() =>
@@ -86,7 +89,8 @@ public sealed class RemoteConfigSettingsAsset
         [
             .. (experiments ?? []).Select(e => e is null ? new() : new RemoteConfigExperimentConfig
             {
-                experimentId = e.experimentId, configKey = e.configKey, defaultVariant = e.defaultVariant, allowedVariants = e.allowedVariants,
+                experimentId = e.experimentId, configKey = e.configKey, defaultVariant = e.defaultVariant,
+                allowedVariants = e.allowedVariants,
             }),
         ];
     }

@@ -2,7 +2,8 @@ namespace vendrel.remoteconfig;
 
 /// <summary>Serves a fixed table, which counts as complete.</summary>
 public sealed class StaticRemoteConfigProvider(
-    IReadOnlyDictionary<string, string>? values = null, RemoteConfigValueSource valueSource = RemoteConfigValueSource.Local) : IRemoteConfigProvider
+    IReadOnlyDictionary<string, string>? values = null, RemoteConfigValueSource valueSource = RemoteConfigValueSource.Local)
+        : IRemoteConfigProvider
 {
     public const string Id = "static";
 

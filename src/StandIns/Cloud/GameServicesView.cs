@@ -32,9 +32,16 @@ public sealed class GameServicesView : Component
                 new Bar
                 {
                     Width = 620, Height = 44, Colour = Palette.Progress, Value = earned.Count / Math.Max(1f, all.Length),
-                    Children = { new Label { Text = $"{earned.Count}/{all.Length}", Size = new(30, IsOutlined: true), Anchor = Anchor.Center } },
+                    Children =
+                    {
+                        new Label { Text = $"{earned.Count}/{all.Length}", Size = new(30, IsOutlined: true), Anchor = Anchor.Center },
+                    },
                 },
-                new Scroll { Width = 1240, Height = 620, Content = new Grid { Columns = 2, Gap = 16, CellSize = new(594, 124), Children = { awards } } },
+                new Scroll
+                {
+                    Width = 1240, Height = 620,
+                    Content = new Grid { Columns = 2, Gap = 16, CellSize = new(594, 124), Children = { awards } },
+                },
             },
         });
     }
@@ -42,13 +49,22 @@ public sealed class GameServicesView : Component
     /// <summary>A folder knows one player, so his best scores are all there is to rank.</summary>
     public static void ShowScores(GameServicesProgress progress, string player)
     {
-        var scores = (SocialManager.instance?.scoreMap?.scores ?? []).Select(s => Score(s.name, progress.scores.GetValueOrDefault(s.id_android)));
+        var scores = (SocialManager.instance?.scoreMap?.scores
+            ?? []).Select(s => Score(s.name, progress.scores.GetValueOrDefault(s.id_android)));
         Open("side_score", new Column
         {
             Gap = 24,
             Children =
             {
-                new Row { Gap = 14, Children = { new Image(Icons.Get("podium")) { Height = 64 }, new Label { Text = player, Size = TextSize.Value } } },
+                new Row
+                {
+                    Gap = 14,
+                    Children =
+                    {
+                        new Image(Icons.Get("podium")) { Height = 64 },
+                        new Label { Text = player, Size = TextSize.Value },
+                    },
+                },
                 new Row { Gap = 24, Children = { scores } },
             },
         });
@@ -105,7 +121,11 @@ public sealed class GameServicesView : Component
                 Children =
                 {
                     new Medal(name, 168, best > 0 ? Palette.Legendary : Palette.Plain),
-                    new Label { Text = Texts.WriteNumber(best), Size = new(72, IsOutlined: true), Colour = best > 0 ? Palette.Gold : Palette.QuietText },
+                    new Label
+                    {
+                        Text = Texts.WriteNumber(best), Size = new(72, IsOutlined: true),
+                        Colour = best > 0 ? Palette.Gold : Palette.QuietText,
+                    },
                     new Label("score_" + name) { Size = 30, Colour = Palette.QuietText },
                 },
             },
@@ -119,7 +139,10 @@ public sealed class GameServicesView : Component
         public Medal(string kind, float size, CardColours colours)
         {
             (Width, Height, _colours) = (size, size, colours);
-            Children.Add(new Image(Icons.Get(Pictures.GetValueOrDefault(kind, "trophy"))) { Height = size * 0.68f, Anchor = Anchor.Center });
+            Children.Add(new Image(Icons.Get(Pictures.GetValueOrDefault(kind, "trophy")))
+            {
+                Height = size * 0.68f, Anchor = Anchor.Center,
+            });
         }
 
         protected override void OnDraw(SKCanvas canvas) => Kit.Card(canvas, SKRect.Create(RectSize), _colours, foot: 0);

@@ -13,7 +13,9 @@ public sealed class RemoteConfigStandIn : Subsystem
 
     public override void Install() => ConfigSubsystem.Settings = Provide(Platform.DataFolder);
 
-    /// <summary>Provides the vendors' packages. Gives the game's settings, which choose the vendor that the file names while it is there.</summary>
+    /// <summary>
+    /// Provides the vendors' packages. Gives the game's settings, which choose the vendor that the file names while it is there.
+    /// </summary>
     public static RemoteConfigSettingsAsset Provide(string dataFolder)
     {
         var settings = ConfigSubsystem.ReadShippedSettings();

@@ -10,7 +10,8 @@ public sealed class ArtTests : EngineTest
     [InlineData("<svg viewBox='0 0 10 10'>\n<path d='M0 0L9 9z'></svg>", "(2,")]
     [InlineData("<svg viewBox='0 0 10 10'>\n\n<path d='M0 0 Lx'/></svg>", "(3,7): path, d: ")]
     [InlineData("<svg viewBox='0 0 10 10'>\n<path fill='url(#h)' d='M0 0L9 9z'/></svg>", "(2,7): path, fill: There is no 'h'.")]
-    [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<path class='form' fill='reddish' d='M0 0L9 9z'/></svg>", "(2,20): path, fill: 'reddish' is no colour.")]
+    [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<path class='form' fill='reddish' d='M0 0L9 9z'/></svg>",
+        "(2,20): path, fill: 'reddish' is no colour.")]
     [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<g transform='turn(4)'/></svg>", "(2,4): g, transform: 'turn(4)' can't be read.")]
     [InlineData("<svg><path d='M0 0L9 9z'/></svg>", "viewBox")]
     [InlineData(null, "There is no such file.")]
@@ -37,7 +38,8 @@ public sealed class ArtTests : EngineTest
         var folder = Directory.CreateTempSubdirectory();
         Directory.CreateDirectory(Path.Combine(folder.FullName, "art"));
         File.WriteAllText(Path.Combine(folder.FullName, "art", "rig.svg"),
-            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 200'><defs>{Gradient}</defs><g id='body'><rect width='200' height='200'/></g>"
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 200 200'><defs>{Gradient}</defs><g id='body'><rect width='200' "
+                + $"height='200'/></g>"
             + "<g id='eye' display='none'><rect x='120' y='40' width='20' height='20' fill='url(#g)'/></g></svg>");
         AssetFiles.Root = folder.FullName;
 
@@ -60,7 +62,8 @@ public sealed class ArtTests : EngineTest
         Directory.CreateDirectory(Path.Combine(folder.FullName, "art"));
         File.WriteAllText(Path.Combine(folder.FullName, "art", "shield.svg"), """
             <svg xmlns='http://www.w3.org/2000/svg' class='forms' viewBox='0 0 200 200'>
-            <defs><g class='form' id='plate'><path fill='#FF0000' d='M50 50H150V150H50z'/><circle cx='150' cy='100' r='20' fill='#0000FF'/></g></defs>
+            <defs><g class='form' id='plate'><path fill='#FF0000' d='M50 50H150V150H50z'/>
+            <circle cx='150' cy='100' r='20' fill='#0000FF'/></g></defs>
             <g id='icon' display='none' data-box='0 0 100 100' data-outline='10'><use href='#plate' transform='scale(.5)'/></g>
             </svg>
             """);

@@ -65,8 +65,16 @@ public sealed class WorldTests : EngineTest
     [Fact]
     public void No_other_picture_comes_between_the_parts_of_a_group()
     {
-        var front = new SceneObject("Front") { Components = { new RenderGroup { Order = 2 } }, Children = { Square(SKColors.Red, 0, 0, r => r.Order = -5) } };
-        var back = new SceneObject("Back") { Components = { new RenderGroup { Order = 1 } }, Children = { Square(SKColors.Green, 0, 0, r => r.Order = 50) } };
+        var front = new SceneObject("Front")
+        {
+            Components = { new RenderGroup { Order = 2 } },
+            Children = { Square(SKColors.Red, 0, 0, r => r.Order = -5) },
+        };
+        var back = new SceneObject("Back")
+        {
+            Components = { new RenderGroup { Order = 1 } },
+            Children = { Square(SKColors.Green, 0, 0, r => r.Order = 50) },
+        };
         Open(Eye(), front, back);
         Assert.Equal(SKColors.Red, At(0, 0));
     }
@@ -100,7 +108,11 @@ public sealed class WorldTests : EngineTest
     [Fact]
     public void A_far_layer_passes_by_more_slowly()
     {
-        var far = new SceneObject { Components = { new Parallax { Speed = new Vector2(0.25f, 1) } }, Children = { Square(SKColors.Red, 0, 0) } };
+        var far = new SceneObject
+        {
+            Components = { new Parallax { Speed = new Vector2(0.25f, 1) } },
+            Children = { Square(SKColors.Red, 0, 0) },
+        };
         Open(Eye(), far);
         Camera.Main!.Object.Position = new Vector2(8, 0);
         Assert.Equal(SKColors.Red, At(6, 0));
@@ -127,7 +139,10 @@ public sealed class WorldTests : EngineTest
     {
         var material = Material.Create(name)!;
         Open(Eye(), Square(SKColors.Red, 0, 0, r => r.Material = material));
-        foreach (var value in new[] { "_GlowSize", "_GlowOpacity", "_ShineIntensity", "_ShineWidth", "_ShineSpeed", "_VitalIntensity", "_VitalWidth", "_VitalSpeed" })
+        foreach (var value in new[]
+        {
+            "_GlowSize", "_GlowOpacity", "_ShineIntensity", "_ShineWidth", "_ShineSpeed", "_VitalIntensity", "_VitalWidth", "_VitalSpeed",
+        })
             material.Set(value, 1f);
         material.Set("_ShineColor", SKColors.White);
         _host.Wait(0.5);

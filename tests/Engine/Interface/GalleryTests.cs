@@ -35,13 +35,26 @@ public class GalleryTests : EngineTest
                         Gap = 24, Align = Align.Start, Children =
                         {
                             new Label { Text = "Buttons", Size = new(30, IsCapital: true), Colour = Palette.TextOnCream },
-                            Buttons("GO", ButtonStyle.Go), Buttons("PAY", ButtonStyle.Pay), Buttons("MORE", ButtonStyle.Calm),
-                            Buttons("WATCH", ButtonStyle.Watch), Buttons("QUIT", ButtonStyle.Danger),
+                            Buttons("GO", ButtonStyle.Go),
+                            Buttons("PAY", ButtonStyle.Pay),
+                            Buttons("MORE", ButtonStyle.Calm),
+                            Buttons("WATCH", ButtonStyle.Watch),
+                            Buttons("QUIT", ButtonStyle.Danger),
                             new Row
                             {
                                 Gap = 24, Children =
                                 {
-                                    new Button { Icon = Icon("freeze"), Style = ButtonStyle.Frost, Width = 120, Height = 120, Children = { new Badge(() => 3) { IsQuiet = true, Anchor = Anchor.TopRight, Pivot = new(0.5f), Offset = new(-8, 4) } } },
+                                    new Button
+                                    {
+                                        Icon = Icon("freeze"), Style = ButtonStyle.Frost, Width = 120, Height = 120,
+                                        Children =
+                                        {
+                                            new Badge(() => 3)
+                                            {
+                                                IsQuiet = true, Anchor = Anchor.TopRight, Pivot = new(0.5f), Offset = new(-8, 4),
+                                            },
+                                        },
+                                    },
                                     new Button { Icon = Icon("burn"), Style = ButtonStyle.Fire, IsRound = true, Width = 100, Height = 100 },
                                     new Button { Icon = Icon("settings"), Width = 76, Height = 76, Badge = () => 2 },
                                     new Button { Icon = Icon("plusw"), Style = ButtonStyle.Pay, Width = 48, Height = 48 },
@@ -66,20 +79,37 @@ public class GalleryTests : EngineTest
                                             {
                                                 Gap = 40, Children =
                                                 {
-                                                    new Inset { Width = 220, Height = 110, Children = { new Label { Text = "INSET", Size = 28, Colour = Palette.QuietText } } },
+                                                    new Inset
+                                                    {
+                                                        Width = 220, Height = 110,
+                                                        Children = { new Label { Text = "INSET", Size = 28, Colour = Palette.QuietText } },
+                                                    },
                                                     new Pill(Icon("coin"), () => 12450) { More = () => { } },
                                                 },
                                             },
-                                            new Bar { Value = 0.62f, Anchor = Anchor.Stretch, Children = { new Label { Text = "8/23", Size = new(30, true) } } },
+                                            new Bar
+                                            {
+                                                Value = 0.62f, Anchor = Anchor.Stretch,
+                                                Children = { new Label { Text = "8/23", Size = new(30, true) } },
+                                            },
                                             new Row
                                             {
                                                 Gap = 36, Children =
                                                 {
                                                     new Bar { Value = 0.72f, Width = 210, Height = 20, Colour = Palette.HeroHealth },
-                                                    new Toggle { IsOn = true }, new Toggle(),
+                                                    new Toggle { IsOn = true },
+                                                    new Toggle(),
                                                 },
                                             },
-                                            new Row { Gap = 30, Children = { new Slider { Value = 0.4f, Width = 300 }, new Pips { Lit = 3 } } },
+                                            new Row
+                                            {
+                                                Gap = 30,
+                                                Children =
+                                                {
+                                                    new Slider { Value = 0.4f, Width = 300 },
+                                                    new Pips { Lit = 3 },
+                                                },
+                                            },
                                         },
                                     },
                                 },
@@ -88,10 +118,20 @@ public class GalleryTests : EngineTest
                             {
                                 Gap = 20, Children =
                                 {
-                                    Card("boots", "4", "def", "down", Palette.Common), Card("armour", "210", "hp", "up", Palette.Epic), Card("ring", "LEGENDARY", null, null, Palette.Legendary),
+                                    Card("boots", "4", "def", "down", Palette.Common),
+                                    Card("armour", "210", "hp", "up", Palette.Epic),
+                                    Card("ring", "LEGENDARY", null, null, Palette.Legendary),
                                 },
                             },
-                            new Tabs { Width = 760, Items = [new("hero", Icon("hero")), new("skills", Icon("skills")), new("boosters", Icon("boost")), new("stages", Icon("stages"))] },
+                            new Tabs
+                            {
+                                Width = 760,
+                                Items =
+                                [
+                                    new("hero", Icon("hero")), new("skills", Icon("skills")), new("boosters", Icon("boost")),
+                                    new("stages", Icon("stages")),
+                                ],
+                            },
                         },
                     },
                     new Column
@@ -99,11 +139,22 @@ public class GalleryTests : EngineTest
                         Gap = 16, Width = 420, Align = Align.Start, Children =
                         {
                             new Label { Text = "CRIT 58!", Look = TextLook.Crit },
-                            new Label { Text = "-24 <color=red>-24</color> <color=green>+12</color> <color=blue>-8</color>", Size = TextSize.Damage },
-                            new Label { Text = "Deal <color=red>24</color> damage <sprite=0> and heal <color=green>+12</color>.\n<size=130%>Bigger</size><pos=220px>at 220", Wraps = true, Colour = Palette.TextOnCream, Icons = new IconSheet(Icon("atk")) },
+                            new Label
+                            {
+                                Text = "-24 <color=red>-24</color> <color=green>+12</color> <color=blue>-8</color>", Size = TextSize.Damage,
+                            },
+                            new Label
+                            {
+                                Text = "Deal <color=red>24</color> damage <sprite=0> and heal "
+                                    + "<color=green>+12</color>.\n<size=130%>Bigger</size><pos=220px>at 220",
+                                Wraps = true, Colour = Palette.TextOnCream, Icons = new IconSheet(Icon("atk")),
+                            },
                             new Label { Text = "Привет, герой! Ещё уровень", Size = 30, Colour = Palette.TextOnCream },
                             new Label { Text = "हिन्दी में शक्ति बढ़ाएँ", Size = 34, Colour = Palette.TextOnCream },
-                            new Label { Text = "เพิ่มพลังให้ฮีโร่ของคุณเพื่อต่อสู้กับปีศาจที่แข็งแกร่ง", Wraps = true, Colour = Palette.TextOnCream },
+                            new Label
+                            {
+                                Text = "เพิ่มพลังให้ฮีโร่ของคุณเพื่อต่อสู้กับปีศาจที่แข็งแกร่ง", Wraps = true, Colour = Palette.TextOnCream,
+                            },
                             new Label { Text = "勇者のレベルを上げて、もっと強い敵と戦おう。", Wraps = true, Colour = Palette.TextOnCream },
                             new Label { Text = "영웅의 레벨을 올려 더 강해지세요", Wraps = true, Colour = Palette.TextOnCream },
                             new Label { Text = "提升英雄等級，變得更強！ 提升英雄等级", Wraps = true, Colour = Palette.TextOnCream },
@@ -126,6 +177,7 @@ public class GalleryTests : EngineTest
 
     private static Card Card(string picture, string text, string? icon, string? mark, CardColours colours) => new()
     {
-        Picture = Icon(picture), Text = text, Icon = icon is null ? null : Icon(icon), Mark = mark is null ? null : Icon(mark), Colours = colours,
+        Picture = Icon(picture), Text = text, Icon = icon is null ? null : Icon(icon),
+        Mark = mark is null ? null : Icon(mark), Colours = colours,
     };
 }

@@ -24,7 +24,14 @@ public sealed class LayoutTests : EngineTest
         Widget first = Box(), grows = Box(), last = Box();
         grows.Grow = 1;
         var grid = new Grid { Columns = 2, Gap = 10, CellSize = new(100, 50), Children = { Box(), Box(), Box() } };
-        Open(new Canvas { Children = { new Row { Anchor = Anchor.Center, Width = 500, Gap = 10, Children = { first, grows, last } }, grid } });
+        Open(new Canvas
+        {
+            Children =
+            {
+                new Row { Anchor = Anchor.Center, Width = 500, Gap = 10, Children = { first, grows, last } },
+                grid,
+            },
+        });
         Assert.Equal((110, 390, 400), (grows.Rect.Left, grows.Rect.Right, last.Rect.Left));
         Assert.Equal(new SKPoint(0, 60), ((Widget)grid.Children[2]).Rect.Location);
 

@@ -14,7 +14,8 @@ public sealed class PointerTests : EngineTest
         var group = new Widget { Children = { lower, upper } };
         var cover = new Canvas { Order = 5, Children = { forced } };
         Open(cover, new Canvas { Children = { group } },
-            new SceneObject { Components = { new Camera() } }, new SceneObject { Components = { new Collider { Size = new(4, 4) }, new Enemy(Seen) } });
+            new SceneObject { Components = { new Camera() } },
+            new SceneObject { Components = { new Collider { Size = new(4, 4) }, new Enemy(Seen) } });
 
         Click(after: () => { });
         Click(after: () => cover.Active = false);

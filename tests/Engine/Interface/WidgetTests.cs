@@ -26,8 +26,14 @@ public class WidgetTests : EngineTest
         Assert.Equal(1, presses);
 
         Assert.Equal(
-            ["'Canvas/off' can't be tapped: it is disabled.", "'hidden' can't be tapped: it is hidden.", "'Canvas/behind' can't be tapped: 'Canvas/lid' covers it.", "'nowhere' can't be tapped: there is no such widget."],
-            new[] { "off", "hidden", "behind", "nowhere" }.Select(name => Assert.Throws<InvalidOperationException>(() => Interface.Tap(name)).Message));
+            [
+                "'Canvas/off' can't be tapped: it is disabled.", "'hidden' can't be tapped: it is hidden.",
+                "'Canvas/behind' can't be tapped: 'Canvas/lid' covers it.", "'nowhere' can't be tapped: there is no such widget.",
+            ],
+            new[]
+            {
+                "off", "hidden", "behind", "nowhere",
+            }.Select(name => Assert.Throws<InvalidOperationException>(() => Interface.Tap(name)).Message));
     }
 
     [Fact]
@@ -92,7 +98,15 @@ public class WidgetTests : EngineTest
     public void Tabs_show_one_page_and_its_own_tab_can_not_be_pressed()
     {
         Widget first = new(), second = new();
-        Open(new Canvas { Children = { first, second, new Tabs { Anchor = Anchor.Center, Width = 600, Items = [new("one", page: first), new("two", page: second)] } } });
+        Open(new Canvas
+        {
+            Children =
+            {
+                first,
+                second,
+                new Tabs { Anchor = Anchor.Center, Width = 600, Items = [new("one", page: first), new("two", page: second)] },
+            },
+        });
         Assert.Equal((true, false), (first.Active, second.Active));
         Interface.Tap("two");
         Frames(1);
@@ -107,7 +121,10 @@ public class WidgetTests : EngineTest
     public void A_picture_is_filled_as_far_as_it_is_told_but_never_beyond_its_place(float filled, int pixels)
     {
         using var host = new HeadlessHost(1920, 1080);
-        Open(new Canvas { Children = { new Image { Anchor = Anchor.Center, Width = 400, Height = 40, Colour = SKColors.Red, Filled = filled } } });
+        Open(new Canvas
+        {
+            Children = { new Image { Anchor = Anchor.Center, Width = 400, Height = 40, Colour = SKColors.Red, Filled = filled } },
+        });
         using var picture = SKBitmap.FromImage(host.Look());
         Assert.Equal(pixels, Enumerable.Range(0, 1920).Count(x => picture.GetPixel(x, 540) == SKColors.Red));
     }
@@ -151,7 +168,8 @@ public class WidgetTests : EngineTest
         host.Look().Dispose();
 
         Assert.True(seen >= 3);
-        Assert.Equal(["Bar 'Canvas/bar': no hero", "Label 'Canvas/label': no hero", "Torn 'Canvas/torn': no hero"], Lines.Select(l => l.Message));
+        Assert.Equal(["Bar 'Canvas/bar': no hero", "Label 'Canvas/label': no hero", "Torn 'Canvas/torn': no hero"],
+            Lines.Select(l => l.Message));
     }
 
     private sealed class Torn : Widget

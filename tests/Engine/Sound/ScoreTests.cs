@@ -59,7 +59,8 @@ public class ScoreTests : EngineTest
     [Fact]
     public void A_section_may_take_over_another_and_a_held_note_crosses_the_bar()
     {
-        var score = MusicScore.Read("test", "test.txt", $"{Head.Replace("form A", "form A B")}\n  lead 1 | 5\nsection B like A\n  lead 3 | - 2", _ => Any);
+        var score = MusicScore.Read("test", "test.txt",
+            $"{Head.Replace("form A", "form A B")}\n  lead 1 | 5\nsection B like A\n  lead 3 | - 2", _ => Any);
         Assert.Equal(16, score.Length);
         Assert.Equal([60, 67, 64, 62], score.Notes.Select(n => n.Pitch));
         Assert.Equal([0, 4, 8, 14], score.Notes.Select(n => n.Start));
@@ -69,7 +70,8 @@ public class ScoreTests : EngineTest
     [Fact]
     public void Chords_move_no_more_than_they_must()
     {
-        var notes = MusicScore.Read("test", "test.txt", "form A\nchords pad any tones 3\nsection A\n harmony I | IV | V | vi | ii | V7 | I\n pad *", _ => Any).Notes;
+        var notes = MusicScore.Read("test", "test.txt",
+            "form A\nchords pad any tones 3\nsection A\n harmony I | IV | V | vi | ii | V7 | I\n pad *", _ => Any).Notes;
         foreach (var (now, next) in notes.Chunk(3).Zip(notes.Chunk(3).Skip(1)))
             Assert.True(now.Zip(next).Sum(p => Math.Abs(p.First.Pitch - p.Second.Pitch)) <= 7);
     }

@@ -5,7 +5,9 @@ namespace Dunmere.Tests.Battle;
 /// <summary>The screens of a battle in every shape of window, and with long words.</summary>
 public sealed class BattleLayoutTests : RunningBattleTest
 {
-    private static SKRect PlaceOf(Widget widget) => SKRect.Create(widget.Middle.X - widget.RectSize.Width / 2, widget.Middle.Y - widget.RectSize.Height / 2, widget.RectSize.Width, widget.RectSize.Height);
+    private static SKRect PlaceOf(Widget widget) =>
+        SKRect.Create(widget.Middle.X - widget.RectSize.Width / 2, widget.Middle.Y - widget.RectSize.Height / 2,
+            widget.RectSize.Width, widget.RectSize.Height);
 
     private static void AssertApart(params IEnumerable<Widget> widgets)
     {
@@ -13,11 +15,13 @@ public sealed class BattleLayoutTests : RunningBattleTest
         for (var i = 0; i < all.Length; i++)
         {
             Assert.True(SKRect.Create(Interface.Size).Contains(PlaceOf(all[i])), $"'{all[i]}' leaves the window.");
-            foreach (var other in all[..i]) Assert.False(PlaceOf(all[i]).IntersectsWith(PlaceOf(other)), $"'{all[i]}' lies over '{other}'.");
+            foreach (var other in all[..i])
+                Assert.False(PlaceOf(all[i]).IntersectsWith(PlaceOf(other)), $"'{all[i]}' lies over '{other}'.");
         }
     }
 
-    private static void AssertApart(params string[] names) => AssertApart(names.Select(name => Interface.Find(name) ?? throw new InvalidOperationException($"'{name}' is not shown.")));
+    private static void AssertApart(params string[] names) =>
+        AssertApart(names.Select(name => Interface.Find(name) ?? throw new InvalidOperationException($"'{name}' is not shown.")));
 
     [Theory]
     [InlineData(1440, "DE")]

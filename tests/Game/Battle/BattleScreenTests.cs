@@ -13,7 +13,8 @@ public sealed class BattleScreenTests : RunningBattleTest
         Assert.Equal(-1, Hero.Get<Character>()!.Model!.Scale.X);
         game.Tap("ArrowRight").Tap("ArrowLeft").Wait(0.5);
 
-        Assert.Equal([-1f, 1, -1], Scenes.FindAll<DetectSide>(includeInactive: true).Where(arrow => arrow.isPlayer).Select(arrow => arrow.Object.Scale.X));
+        Assert.Equal([-1f, 1, -1],
+            Scenes.FindAll<DetectSide>(includeInactive: true).Where(arrow => arrow.isPlayer).Select(arrow => arrow.Object.Scale.X));
         Assert.True(Scenes.Find<DetectSide>()!.Object.WorldPosition.X < Hero.Object.WorldPosition.X - 5);
         Assert.False(Shows("ArrowLeft") || Shows("ArrowRight"));
         game.Wait(0.5);
@@ -74,11 +75,13 @@ public sealed class BattleScreenTests : RunningBattleTest
         var look = Hero.Object.GetInChildren<CharacterRig>()!;
         var lamp = (BoosterLamp)Interface.Find("Lamp doubleDamage")!;
         game.Wait(0.2);
-        Assert.Equal((150, "150", true, true), (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
+        Assert.Equal((150, "150", true, true),
+            (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
 
         game.Time.Advance(TimeSpan.FromMinutes(2));
         game.Wait(0.2);
-        Assert.Equal((100, "100", false, false), (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
+        Assert.Equal((100, "100", false, false),
+            (Hero.Object.GetInChildren<MeleeWeapon>()!.Area!.Damage, TextOf("Stat atk"), look.Material is not null, lamp.IsLit));
         Assert.Equal(4990, HeroHealth.Current);
     }
 
@@ -101,7 +104,8 @@ public sealed class BattleScreenTests : RunningBattleTest
     public void A_gate_that_is_unloaded_while_it_waits_lets_the_next_battle_open()
     {
         var game = StartGameInHub();
-        Scenes.Define("Unfinished", static scene => scene.Add(new SceneObject("Gate") { Components = { new GameRND(), new StartPosition() } }));
+        Scenes.Define("Unfinished",
+            static scene => scene.Add(new SceneObject("Gate") { Components = { new GameRND(), new StartPosition() } }));
         var load = Scenes.LoadAdditive("Unfinished");
         game.Until(() => !Menus.startMove, 2);
         Scenes.Unload(load.Scene!);
@@ -163,7 +167,8 @@ public sealed class BattleScreenTests : RunningBattleTest
     private static Character Approach(HeadlessHost game)
     {
         Enemy? found = null;
-        game.Until(() => (found = Scenes.FindAll<Enemy>().FirstOrDefault(e => !e.obstacle && e.Object.WorldPosition.X - Hero.Object.WorldPosition.X < 8)) is not null);
+        game.Until(() => (found = Scenes.FindAll<Enemy>()
+            .FirstOrDefault(e => !e.obstacle && e.Object.WorldPosition.X - Hero.Object.WorldPosition.X < 8)) is not null);
         return found!.Get<Character>()!;
     }
 

@@ -6,20 +6,30 @@ namespace Dunmere.Tests.Battle;
 public sealed class EnemyTests : BattleTest
 {
     /// <summary>An enemy with so much health who is worth so much, ready to be hit.</summary>
-    private static (Enemy Enemy, FighterHealth Health) Meet(int health, int score = 0, Action<Enemy>? with = null, params SceneObject[] others)
+    private static (Enemy Enemy, FighterHealth Health) Meet(int health, int score = 0,
+        Action<Enemy>? with = null, params SceneObject[] others)
     {
         var o = Grunt.Kind.Create();
         var enemy = o.Get<Enemy>()!;
         (enemy.id, enemy.health, enemy.score, enemy.damage) = ("grunt", health, score, 5);
         with?.Invoke(enemy);
-        Open([new SceneObject("floor") { Components = { new Collider { Offset = new Vector2(0, -1), Size = new Vector2(100, 2) } } }, o, .. others]);
+        Open(
+        [
+            new SceneObject("floor") { Components = { new Collider { Offset = new Vector2(0, -1), Size = new Vector2(100, 2) } } },
+            o,
+            .. others,
+        ]);
         Frames(3);
         return (enemy, o.Get<FighterHealth>()!);
     }
 
     /// <summary>A hero who does nothing.</summary>
     private static FighterHealth Target(int health) =>
-        new SceneObject(HeroObject.Name) { Components = { new FighterHealth { Initial = health, Maximum = health, isPlayer = true }, new Player() } }.Get<FighterHealth>()!;
+        new SceneObject(HeroObject.Name)
+        {
+            Components = { new FighterHealth { Initial = health, Maximum = health, isPlayer = true }, new Player() },
+        }
+            .Get<FighterHealth>()!;
 
     private static void Hit(FighterHealth health, int damage) => health.Damage(damage, null, 0, 0, Vector2.UnitX);
 
@@ -96,7 +106,8 @@ public sealed class EnemyTests : BattleTest
     public void A_gate_shows_what_it_asks_for_once_it_has_killed_the_hero()
     {
         var hero = Target(health: 20);
-        var (enemy, health) = Meet(100, with: e => (e.rank, e.gate) = (EnemyRank.Boss, new PrestigeGate { requirePrestigeGate = true }), others: hero.Object);
+        var (enemy, health) = Meet(100, with: e => (e.rank, e.gate) = (EnemyRank.Boss, new PrestigeGate { requirePrestigeGate = true }),
+            others: hero.Object);
         Assert.Same(EnemyRankIconLibrary.Instance.bossIcon, health.Bar!.Icon!.Sprite);
         hero.Damage(99, enemy.Object.GetInChildren<DamageOnTouch>()!.Object, 0, 0, default);
         Assert.Same(EnemyRankIconLibrary.Instance.rebirthRequiredIcon, health.Bar.Icon.Sprite);
@@ -133,10 +144,19 @@ public sealed class EnemyTests : BattleTest
     [Fact]
     public void The_first_death_of_an_elite_pays_crystals_once_for_each_save()
     {
-        var rules = new SceneObject("Rules") { Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } } };
+        var rules = new SceneObject("Rules")
+        {
+            Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } },
+        };
         for (var i = 0; i < 2; i++)
         {
-            var (_, health) = Meet(10, with: e => e.rank = EnemyRank.Elite, others: i == 0 ? [rules] : [new SceneObject("Rules") { Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } } }]);
+            var (_, health) = Meet(10, with: e => e.rank = EnemyRank.Elite,
+                others: i == 0
+                    ? [rules]
+                    : [new SceneObject("Rules")
+                    {
+                        Components = { new DataManager { crystalRewardSettings = new() { eliteFirstKillCrystals = 7 } } },
+                    }]);
             Hit(health, 50);
         }
         Assert.Equal(7, DataManager.instance!.chest.Where(item => item.kind == LootItemKind.Crystals).Sum(item => item.amount));

@@ -7,7 +7,10 @@ public sealed class FighterHealthTests : BattleTest
 {
     private static FighterHealth Make(int health, int shield = 0, bool isPlayer = false)
     {
-        var fighter = new FighterHealth { Initial = health, Maximum = health, InitialShield = shield, MaximumShield = shield, isPlayer = isPlayer };
+        var fighter = new FighterHealth
+        {
+            Initial = health, Maximum = health, InitialShield = shield, MaximumShield = shield, isPlayer = isPlayer,
+        };
         Open(new SceneObject("fighter") { Components = { fighter } });
         return fighter;
     }
@@ -20,7 +23,8 @@ public sealed class FighterHealthTests : BattleTest
     {
         var fighter = Make(health, shield);
         fighter.Damage(damage, null, 0, 0, default);
-        Assert.Equal((left, shieldLeft, lost, damage), (fighter.Current, fighter.CurrentShield, fighter.LastHealthDamage, fighter.LastDamage));
+        Assert.Equal((left, shieldLeft, lost, damage),
+            (fighter.Current, fighter.CurrentShield, fighter.LastHealthDamage, fighter.LastDamage));
     }
 
     [Theory]

@@ -55,7 +55,10 @@ public sealed class HeroTests : BattleTest
         var (_, health) = Make(new DataManager
         {
             secondWindChanceBonus = 80,
-            prestigePerkDatabase = new() { perks = [new() { ID = "wind", EffectKey = PrestigePerkEffectKey.SurviveFatalHitRestoreHp, EffectValue = 30 }] },
+            prestigePerkDatabase = new()
+            {
+                perks = [new() { ID = "wind", EffectKey = PrestigePerkEffectKey.SurviveFatalHitRestoreHp, EffectValue = 30 }],
+            },
         });
         health.Damage(99, null, 0, 0, default);
         Assert.Equal(2, health.Current);
@@ -72,7 +75,8 @@ public sealed class HeroTests : BattleTest
         (Logic.DoubleDamageCount, Logic.BoostXPCount) = (1, 3);
         var scene = BattleRun.Load(0);
         Frames(2);
-        Assert.Equal((0, true, 2, true), (Logic.DoubleDamageCount, DataManager.RuntimeDoubleDamageActive, Logic.BoostXPCount, DataManager.RuntimeXpBoostActive));
+        Assert.Equal((0, true, 2, true),
+            (Logic.DoubleDamageCount, DataManager.RuntimeDoubleDamageActive, Logic.BoostXPCount, DataManager.RuntimeXpBoostActive));
         BattleRun.Unload(scene);
         BattleRun.Load(0);
         Frames(2);

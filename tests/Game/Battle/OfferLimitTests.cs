@@ -19,7 +19,8 @@ public sealed class OfferLimitTests : GameTest
         Assert.True(RewardedSpeedupLimiter.IsRewardedAvailable("resurrect"));
         RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
         game.Time.Advance(TimeSpan.FromHours(hoursLater));
-        Assert.Equal((isOffered, true), (RewardedSpeedupLimiter.IsRewardedAvailable("resurrect"), RewardedSpeedupLimiter.IsCrystalsAvailable("resurrect")));
+        Assert.Equal((isOffered, true),
+            (RewardedSpeedupLimiter.IsRewardedAvailable("resurrect"), RewardedSpeedupLimiter.IsCrystalsAvailable("resurrect")));
     }
 
     [Theory]

@@ -18,7 +18,10 @@ public sealed class ProgressTests : GameTest
     {
         var game = new HeadlessHost(1920, 1080);
         _tracker.player = _hero;
-        Open(_hero, new SceneObject("Path") { Components = { new LevelPath(), _tracker }, Children = { points } }, new Canvas { Children = { _bar } });
+        Open(_hero, new SceneObject("Path") { Components = { new LevelPath(), _tracker }, Children = { points } }, new Canvas
+        {
+            Children = { _bar },
+        });
         return game.Step(2);
     }
 
@@ -50,7 +53,8 @@ public sealed class ProgressTests : GameTest
     public void Marks_keep_apart_and_the_fill_reaches_each_with_the_hero(bool isEven, float[] places)
     {
         Marks.forceUniformSpacing = isEven;
-        Walk(Point(0), Point(25, 0, LevelPathMarkerType.Elite), Point(98, 0, LevelPathMarkerType.Boss), Point(100, 0, LevelPathMarkerType.Chest));
+        Walk(Point(0), Point(25, 0, LevelPathMarkerType.Elite), Point(98, 0, LevelPathMarkerType.Boss),
+            Point(100, 0, LevelPathMarkerType.Chest));
         var marks = _bar.AllInChildren<LevelProgressMarkerView>().ToArray();
         foreach (var (i, x) in new[] { 25f, 98, 100 }.Index())
         {

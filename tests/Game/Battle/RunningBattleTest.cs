@@ -17,7 +17,10 @@ public abstract class RunningBattleTest : GameTest
     protected static void Learn(int level, params string[] skills)
     {
         SlotPrefs.SetInt("SkillSchemaVersion", 2);
-        var state = new SkillV2State { skills = [.. skills.Select(id => new SkillV2Entry { id = id, level = level, unlockedInRun = true, activeInRun = true })] };
+        var state = new SkillV2State
+        {
+            skills = [.. skills.Select(id => new SkillV2Entry { id = id, level = level, unlockedInRun = true, activeInRun = true })],
+        };
         SlotPrefs.SetString("SkillV2State", Json.Write(state));
     }
 

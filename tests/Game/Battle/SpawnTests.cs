@@ -7,7 +7,8 @@ public sealed class SpawnTests : BattleTest
 
     private static IEnumerable<Enemy> Spawned => Scenes.FindAll<Enemy>();
 
-    private static EnemyBalanceMap.EnemyBalance Row(string id, int stage = 0) => new() { name = id, hp = 10, atk = 10, xp = 7, hitFrequency = 1.5f, stage = stage };
+    private static EnemyBalanceMap.EnemyBalance Row(string id, int stage = 0) =>
+        new() { name = id, hp = 10, atk = 10, xp = 7, hitFrequency = 1.5f, stage = stage };
 
     /// <summary>Opens a scene with markers while the enemies of the first stage are loaded.</summary>
     private void Spawn(EnemyBalanceMap.EnemyBalance[] rows, params EnemySpawnMarker[] markers)
@@ -16,7 +17,10 @@ public sealed class SpawnTests : BattleTest
         Run(EnemyAddressableRuntime.PrepareStage(0));
         Assert.True(EnemyAddressableRuntime.ActivatePreparedStage(0));
         Open(
-            new SceneObject("Markers") { Children = { markers.Select((marker, i) => new SceneObject($"m{i}") { Components = { marker } }) } },
+            new SceneObject("Markers")
+            {
+                Children = { markers.Select((marker, i) => new SceneObject($"m{i}") { Components = { marker } }) },
+            },
             new SceneObject("Spawner") { Components = { new EnemiesBalancer { enemies = rows } } });
         Frames(3);
     }
@@ -27,10 +31,14 @@ public sealed class SpawnTests : BattleTest
     [InlineData("""{"level":1,"h":1,"a":1}""", """{"k":"grunt","h":0,"a":0}""", 1, 0)]
     public void The_row_is_scaled_by_the_remote_factors_of_stage_enemy_and_marker(string stage, string overrides, int health, int damage)
     {
-        _tuning.ApplyConfig(new() { enemy_level_stat_overrides = $$"""{"entries":[{{stage}}]}""", enemy_stat_overrides = $$"""{"entries":[{{overrides}}]}""" });
+        _tuning.ApplyConfig(new()
+        {
+            enemy_level_stat_overrides = $$"""{"entries":[{{stage}}]}""", enemy_stat_overrides = $$"""{"entries":[{{overrides}}]}""",
+        });
         Spawn([Row("grunt")], new EnemySpawnMarker { enemyId = "grunt" });
         var enemy = Spawned.Single();
-        Assert.Equal((health, damage, 7), (enemy.Get<FighterHealth>()!.Current, enemy.Object.GetInChildren<DamageOnTouch>()!.Damage, enemy.score));
+        Assert.Equal((health, damage, 7),
+            (enemy.Get<FighterHealth>()!.Current, enemy.Object.GetInChildren<DamageOnTouch>()!.Damage, enemy.score));
         Assert.Equal(1.5f, enemy.Object.GetInChildren<Weapon>()!.TimeBetweenUses);
     }
 
@@ -39,14 +47,21 @@ public sealed class SpawnTests : BattleTest
     {
         EnemySpawnMarker ambush = new() { enemyId = "grunt", spawnOnTriggerOnly = true, rank = EnemyRank.Elite };
         Spawn([Row("grunt"), Row("dragon"), Row("bramble", stage: 1)],
-            new() { enemyId = "grunt", stage = 1 }, new() { enemyId = "bramble" }, new() { enemyId = "dragon" }, ambush, new() { enemyId = "grunt", stage = 1, useStageFilter = false });
+            new() { enemyId = "grunt", stage = 1 }, new() { enemyId = "bramble" }, new() { enemyId = "dragon" }, ambush, new()
+            {
+                enemyId = "grunt", stage = 1, useStageFilter = false,
+            });
         Assert.True(EnemiesBalancer.IsReady);
         Assert.Equal("m4", Spawned.Single().remoteStatMarkerId);
         Assert.Equal(["[EnemiesBalancer] Enemy prefab is missing. stage=1 enemyId=dragon"], Errors);
 
         var hero = new SceneObject(HeroObject.Name) { Components = { new Collider(), new Body { Gravity = 0 } } };
         Scenes.Active!.Add(hero);
-        Scenes.Active.Add(new SceneObject("Ambush") { Position = new(50, 0), Components = { new Collider { IsTrigger = true }, new AddEnemy { spawnMarkers = [ambush] } } });
+        Scenes.Active.Add(new SceneObject("Ambush")
+        {
+            Position = new(50, 0),
+            Components = { new Collider { IsTrigger = true }, new AddEnemy { spawnMarkers = [ambush] } },
+        });
         foreach (var x in new[] { 50, 40, 50 })
         {
             hero.Position = new(x, 0);
@@ -68,5 +83,6 @@ public sealed class SpawnTests : BattleTest
 
     [Fact]
     public void No_gate_stands_in_the_stages_before_the_first_rebirth() =>
-        Assert.DoesNotContain(Enumerable.Range(1, 7).SelectMany(number => StageFiles.Read(number).enemies), enemy => enemy.gate is { requirePrestigeGate: true });
+        Assert.DoesNotContain(Enumerable.Range(1, 7).SelectMany(number => StageFiles.Read(number).enemies),
+            enemy => enemy.gate is { requirePrestigeGate: true });
 }

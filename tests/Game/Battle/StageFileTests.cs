@@ -9,7 +9,8 @@ public sealed class StageFileTests : BattleTest, IDisposable
     [InlineData("\"right\": 40", "\"right\": 30", "hole without a floor at x 30.5")]
     [InlineData("\"grunt\"", "\"gruntt\"", "enemies[0].enemy 'gruntt' is unknown")]
     [InlineData("[\"one\"]", "[\"two\"]", "zones[0].enemies 'two' is no hidden enemy")]
-    [InlineData("\"right\": 100", "\"right\": 100, \"form\": \"Drawbridge\", \"heldBy\": \"one\"", "ground[1].heldBy 'one' is no enemy who stands before")]
+    [InlineData("\"right\": 100", "\"right\": 100, \"form\": \"Drawbridge\", \"heldBy\": \"one\"",
+        "ground[1].heldBy 'one' is no enemy who stands before")]
     [InlineData("\"number\": 1", "\"nummer\": 1", "nummer")]
     public void A_mistake_names_its_file_and_field(string right, string wrong, string complaint)
     {

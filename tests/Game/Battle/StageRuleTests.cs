@@ -25,7 +25,8 @@ public sealed class StageRuleTests : BattleTest
     {
         var rows = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File).enemies;
         for (var stage = 0; StageFiles.Exists(stage + 1); stage++)
-            Assert.Empty(StageFiles.Read(stage + 1).enemies.Select(e => e.enemy).Except(rows.Where(r => r.stage == stage).Select(r => r.name)));
+            Assert.Empty(StageFiles.Read(stage + 1).enemies.Select(e => e.enemy)
+                .Except(rows.Where(r => r.stage == stage).Select(r => r.name)));
     }
 
     [Fact]

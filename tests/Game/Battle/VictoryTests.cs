@@ -42,11 +42,14 @@ public sealed class VictoryTests : RunningBattleTest
         game.Tap("WinContinue").Until(() => IsInHub);
         Logic.LevelItemActive = 0;
         var kills = Logic.Killed;
-        Play(game).Until(() => LevelProgressTracker.Instance!.Progress01 > 0.99f, 120).Picture("finish-again").Until(() => Screen.onScene).Wait(1.2).Picture("victory-again");
+        Play(game).Until(() => LevelProgressTracker.Instance!.Progress01 > 0.99f, 120).Picture("finish-again")
+            .Until(() => Screen.onScene).Wait(1.2).Picture("victory-again");
         Assert.Equal(Logic.Killed - kills, Gains().First());
         Assert.False(Shows("Gain coins") || Shows("StageIcon"));
 
-        static IEnumerable<int> Gains() => Interface.Find("Gains")!.AllWidgets<Card>().Select(card => int.Parse(card.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
+        static IEnumerable<int> Gains() =>
+            Interface.Find("Gains")!.AllWidgets<Card>()
+                .Select(card => int.Parse(card.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
     }
 
     [Fact]
@@ -92,6 +95,9 @@ public sealed class VictoryTests : RunningBattleTest
         var pairs = WinBossPayload.Build().Split(';')[..^1];
         Assert.Equal(42, pairs.Length);
         Assert.Equal(["stage_id=1", "hero_level=1", "step_total=4"], pairs[..3]);
-        Assert.Subset(pairs.ToHashSet(), new HashSet<string> { "crystals_earned_gameplay=1007", "crystals_earned_gameplay_loot=1000", "suspicious_player=1", "coins_earned_ads=0" });
+        Assert.Subset(pairs.ToHashSet(), new HashSet<string>
+        {
+            "crystals_earned_gameplay=1007", "crystals_earned_gameplay_loot=1000", "suspicious_player=1", "coins_earned_ads=0",
+        });
     }
 }

@@ -7,7 +7,11 @@ public sealed class ZoneTests : BattleTest
 {
     private static SceneObject Area(params Component[] components)
     {
-        var o = new SceneObject("area") { Position = new Vector2(10, 0), Components = { new Collider { IsTrigger = true, Size = new Vector2(2, 8) } } };
+        var o = new SceneObject("area")
+        {
+            Position = new Vector2(10, 0),
+            Components = { new Collider { IsTrigger = true, Size = new Vector2(2, 8) } },
+        };
         foreach (var component in components) o.Add(component);
         return o;
     }
@@ -17,7 +21,12 @@ public sealed class ZoneTests : BattleTest
     {
         var hero = new SceneObject(HeroObject.Name)
         {
-            Components = { new Collider { Offset = new Vector2(0, 1), Size = new Vector2(1, 2) }, new Body { Gravity = 0 }, new FighterHealth { Initial = health, Maximum = health, MaximumShield = shield } },
+            Components =
+            {
+                new Collider { Offset = new Vector2(0, 1), Size = new Vector2(1, 2) },
+                new Body { Gravity = 0 },
+                new FighterHealth { Initial = health, Maximum = health, MaximumShield = shield },
+            },
         };
         Open(area, hero);
         Frames(2);
@@ -31,7 +40,10 @@ public sealed class ZoneTests : BattleTest
         Logic.SetPrestigePerkLevel("perk", 1);
         Scenes.Keep(new SceneObject("Rules")
         {
-            Components = { new DataManager { prestigePerkDatabase = new() { perks = [new() { ID = "perk", EffectKey = key, EffectValue = value }] } } },
+            Components =
+            {
+                new DataManager { prestigePerkDatabase = new() { perks = [new() { ID = "perk", EffectKey = key, EffectValue = value }] } },
+            },
         });
     }
 
@@ -66,7 +78,8 @@ public sealed class ZoneTests : BattleTest
     {
         Scenes.Keep(new SceneObject("Rules") { Components = { DataManager.Authored() } });
         Enter(Area(new BoosterFoundZone { boosterIndex = 2 }));
-        Assert.Equal((true, false), (DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.BoosterSkill), Logic.FoundBooster_2));
+        Assert.Equal((true, false),
+            (DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.BoosterSkill), Logic.FoundBooster_2));
         var next = Area(new BoosterFoundZone { boosterIndex = 2 });
         Open(next);
         Assert.False(next.Active);

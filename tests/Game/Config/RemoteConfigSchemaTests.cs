@@ -15,7 +15,8 @@ public sealed class RemoteConfigSchemaTests : GameTest
             defaults["prestige_enemy_scaling_max_rebirth_level"], defaults["support_loot_config_json"]));
 
         // Each key with a value of its own must land in a field of its own.
-        var sent = DunmereRemoteConfigSchema.BuildValueTypes().Select((k, i) => (k.Key, Text: k.Value == typeof(bool) ? Flip(defaults[k.Key]) : $"{1000 + i}")).ToDictionary();
+        var sent = DunmereRemoteConfigSchema.BuildValueTypes()
+            .Select((k, i) => (k.Key, Text: k.Value == typeof(bool) ? Flip(defaults[k.Key]) : $"{1000 + i}")).ToDictionary();
         var payload = DunmereRemoteConfigSchema.Read((key, _) => sent[key]);
         var values = typeof(RemoteConfigPayload).GetFields().Where(f => f.Name != nameof(RemoteConfigPayload.EquipHelper)).ToArray();
         Assert.Equal(83, values.Length);
@@ -73,20 +74,26 @@ public sealed class RemoteConfigSchemaTests : GameTest
     [InlineData("support_loot_config_json", """{"rules":[{"c":1.0}]}""", false)]
     [InlineData("support_loot_config_json", """{"rules":[{"c":0}]}""", false)]
     [InlineData("support_loot_config_json", """{"x":1}""", false)]
-    [InlineData("version_update_config_json", """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":100,"min_supported_build":100}""", true)]
-    [InlineData("version_update_config_json", """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":100,"min_supported_build":101}""", false)]
-    [InlineData("version_update_config_json", """{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":100,"min_supported_build":500}""", true)]
+    [InlineData("version_update_config_json",
+        """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":100,"min_supported_build":100}""", true)]
+    [InlineData("version_update_config_json",
+        """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":100,"min_supported_build":101}""", false)]
+    [InlineData("version_update_config_json",
+        """{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":100,"min_supported_build":500}""", true)]
     public void Each_value_is_checked_by_its_type_and_shape(string key, string text, bool valid) =>
-        Assert.Equal(valid, DunmereRemoteConfigCandidateValidator.ValidateValue(key, text, DunmereRemoteConfigSchema.BuildValueTypes()[key]));
+        Assert.Equal(valid,
+            DunmereRemoteConfigCandidateValidator.ValidateValue(key, text, DunmereRemoteConfigSchema.BuildValueTypes()[key]));
 
     [Fact]
     public void A_document_beyond_all_measure_is_refused() =>
-        Assert.False(DunmereRemoteConfigCandidateValidator.ValidateValue("forge_config_json", $$"""{"a":"{{new string('x', 2_000_000)}}"}""", typeof(string)));
+        Assert.False(DunmereRemoteConfigCandidateValidator.ValidateValue("forge_config_json",
+            $$"""{"a":"{{new string('x', 2_000_000)}}"}""", typeof(string)));
 
     [Fact]
     public void Without_a_fetch_the_first_key_is_named_as_not_remote()
     {
-        Assert.False(DunmereRemoteConfigCandidateValidator.TryRead(new RemoteConfigService(null, DunmereRemoteConfigSchema.BuildDefaults()), out _, out _, out var error));
+        Assert.False(DunmereRemoteConfigCandidateValidator.TryRead(new RemoteConfigService(null, DunmereRemoteConfigSchema.BuildDefaults()),
+            out _, out _, out var error));
         Assert.Equal("not_remote_key=ads_banner_active", error);
         Assert.False(DunmereRemoteConfigCandidateValidator.TryRead(new RemoteConfigService(), out _, out _, out error));
         Assert.Equal("missing_key=ads_banner_active", error);

@@ -24,7 +24,8 @@ public sealed class RemoteTuningTests : GameTest
             BoosterXPMultiplier = float.NaN, BoosterDoubleHpMultiplier = -2, BoosterDoubleAtkMultiplier = 250,
             PrestigeGateDisableFromRebirthLevel = -3, PrestigeEnemyScalingMaxRebirthLevel = -7,
         });
-        Assert.Equal((1000, 1, 720, 0), (_tuning.ADS_Inter_Count, _tuning.RateMenu_GoodRate_CountStars, _tuning.booster_ads_cap_reset_hours, _tuning.magic_timer));
+        Assert.Equal((1000, 1, 720, 0),
+            (_tuning.ADS_Inter_Count, _tuning.RateMenu_GoodRate_CountStars, _tuning.booster_ads_cap_reset_hours, _tuning.magic_timer));
         Assert.Equal((0f, 0f, 100f), (_tuning.BoosterXPMultiplier, _tuning.BoosterDoubleHpMultiplier, _tuning.BoosterDoubleAtkMultiplier));
         Assert.Equal((0, -7), (_tuning.PrestigeGateDisableFromRebirthLevel, _tuning.PrestigeEnemyScalingMaxRebirthLevel));
 

@@ -19,7 +19,8 @@ public sealed class ShippedConfigTests : GameTest
     {
         var tuning = DunmereRemoteTuning.Authored();
         Open(new SceneObject("Tuning") { Components = { tuning } });
-        Assert.Equal((60, 1.3f, 1.45f, false), (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.HP_Level_11, tuning.RemoteConfigReady));
+        Assert.Equal((60, 1.3f, 1.45f, false),
+            (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.HP_Level_11, tuning.RemoteConfigReady));
     }
 
     [Fact]
@@ -27,7 +28,8 @@ public sealed class ShippedConfigTests : GameTest
     {
         Browser.Show = address => address.StartsWith("https://");
         Open(new SceneObject("Links") { Components = { new LinksController(AssetFiles.Read<LinksSettingsAsset>("settings/links.json")) } });
-        Assert.All(["store", "review", "privacy", "terms", "support", "website"], key => Assert.True(LinksController.OpenConfiguredLink(key)));
+        Assert.All(["store", "review", "privacy", "terms", "support", "website"],
+            key => Assert.True(LinksController.OpenConfiguredLink(key)));
     }
 
     [Fact]

@@ -5,8 +5,10 @@ namespace Dunmere.Tests;
 
 public sealed class UpdatePresentationTests : GameTest
 {
-    private const string Soft = """{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":970,"min_supported_build":0}""";
-    private const string Forced = """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":970,"min_supported_build":965}""";
+    private const string Soft =
+        """{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":970,"min_supported_build":0}""";
+    private const string Forced =
+        """{"update_prompt_enabled":true,"force_update_enabled":true,"latest_build":970,"min_supported_build":965}""";
 
     private readonly DunmereRemoteTuning _tuning = new();
     private readonly ManualClock _clock = new(new DateTime(2026, 5, 1));
@@ -39,7 +41,8 @@ public sealed class UpdatePresentationTests : GameTest
         Assert.False(MenuPresentationGate.HasActiveReservations);
 
         _prompt.BT_Later();
-        Assert.Equal((970, Clock.UnixSeconds.ToString(CultureInfo.InvariantCulture)), (Prefs.GetInt("version_update.dismissed_latest_build"), Prefs.GetString("version_update.dismissed_unix")));
+        Assert.Equal((970, Clock.UnixSeconds.ToString(CultureInfo.InvariantCulture)),
+            (Prefs.GetInt("version_update.dismissed_latest_build"), Prefs.GetString("version_update.dismissed_unix")));
         _clock.Advance(TimeSpan.FromSeconds(1799));
         Frames(3);
         Assert.False(_prompt.onScene);

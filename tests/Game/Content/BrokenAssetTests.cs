@@ -38,7 +38,8 @@ public sealed class BrokenAssetTests : GameTest
     {
         Spoil("rigs/hero.json", isMissing: false);
         using var game = new HeadlessHost(640, 360);
-        Open(new SceneObject("Camera") { Components = { new Camera() } }, new SceneObject("Hero") { Components = { new CharacterRig("hero") } });
+        Open(new SceneObject("Camera") { Components = { new Camera() } },
+            new SceneObject("Hero") { Components = { new CharacterRig("hero") } });
         using var picture = SKBitmap.FromImage(game.Look());
         Assert.Contains(new SKColor(0xFFFF3FD0), picture.Pixels);
     }

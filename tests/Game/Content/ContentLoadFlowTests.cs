@@ -38,7 +38,11 @@ public sealed class ContentLoadFlowTests : GameTest
         var run = Start(Flow());
         Until(() => _flow.WaitingForRetry);
         Assert.Equal(["1 at 0", "2 at 1", "3 at 3", "3 retry? at 3"], Seen);
-        Assert.Equal(["[ContentLoading] Attempt failed: no art", "[ContentLoading] Attempt failed: no art", "[ContentLoading] Attempt failed: no art"], Errors);
+        Assert.Equal(
+        [
+            "[ContentLoading] Attempt failed: no art", "[ContentLoading] Attempt failed: no art", "[ContentLoading] Attempt failed: no art",
+        ],
+            Errors);
 
         Frames(100, 1);
         Assert.False(run.IsDone);

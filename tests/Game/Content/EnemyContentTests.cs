@@ -15,7 +15,8 @@ public sealed class EnemyContentTests : GameTest
     private static void Define(int number, params Entry?[] entries) => Define(number, number, entries);
 
     private static void Define(int number, int declared, params Entry?[] entries) =>
-        Assets.Define($"enemy-stage-{number:00}", () => new EnemyAddressableStageManifest { playerFacingStage = declared, entries = entries });
+        Assets.Define($"enemy-stage-{number:00}",
+            () => new EnemyAddressableStageManifest { playerFacingStage = declared, entries = entries });
 
     private static int Held => Enumerable.Range(1, 5).Sum(n => Assets.HandlesOf($"enemy-stage-{n:00}")) + Assets.HandlesOf("enemy-grunt");
 

@@ -6,7 +6,8 @@ public sealed class EquipmentArtTests : GameTest
 
     public EquipmentArtTests() => GameStart.DefineAssets();
 
-    private static LootItemData Item(EquipmentArtCatalog.Entry entry) => new() { kind = LootItemKind.Gear, gearType = entry.type, iconIndex = entry.iconIndex };
+    private static LootItemData Item(EquipmentArtCatalog.Entry entry) =>
+        new() { kind = LootItemKind.Gear, gearType = entry.type, iconIndex = entry.iconIndex };
     private static LootItemData Item(LootItemType type, int icon) => new() { kind = LootItemKind.Gear, gearType = type, iconIndex = icon };
     private static int Held => Gear.Sum(entry => Assets.HandlesOf(entry.visualAtlasAddress));
 
@@ -21,13 +22,17 @@ public sealed class EquipmentArtTests : GameTest
 
         Assert.Empty(Errors);
         Assert.All(items, i => Assert.True(EquipmentArtRuntime.IsReady(i, includeVisual: true)));
-        Assert.All(Gear, entry => Assert.True(EquipmentArtRuntime.TryGetIcon(entry.exactId, out var icon) && icon.Art != ArtLibrary.Missing));
-        Assert.All(Gear, entry => Assert.DoesNotContain(entry.ListIn(SpriteCollection.Active)!.Find(g => g.Id == entry.exactId)!.Sprites, s => s.Art == ArtLibrary.Missing));
+        Assert.All(Gear,
+            entry => Assert.True(EquipmentArtRuntime.TryGetIcon(entry.exactId, out var icon) && icon.Art != ArtLibrary.Missing));
+        Assert.All(Gear,
+            entry => Assert.DoesNotContain(entry.ListIn(SpriteCollection.Active)!.Find(g => g.Id == entry.exactId)!.Sprites,
+                s => s.Art == ArtLibrary.Missing));
 
         EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.Menu);
         Assert.Equal(0, Held);
         Assert.All(Gear, entry => Assert.Null(IconCollection.Active!.Find(entry.exactId)));
-        Assert.Equal("atlases=0 consumers=0 waiters=0 scopes=1 invalidBindings=0 equipRequest=0", EquipmentArtRuntime.GetRuntimeDiagnostics());
+        Assert.Equal("atlases=0 consumers=0 waiters=0 scopes=1 invalidBindings=0 equipRequest=0",
+            EquipmentArtRuntime.GetRuntimeDiagnostics());
     }
 
     [Fact]

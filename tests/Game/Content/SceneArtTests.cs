@@ -33,7 +33,10 @@ public sealed class SceneArtTests : GameTest
                 Children =
                 {
                     new SceneObject("Tree") { Components = { new SpriteRenderer(), new SpriteRenderer() } },
-                    new SceneObject("Fence") { Components = { new SpriteRenderer { DrawMode = SpriteDrawMode.Tiled, Size = new Vector2(9, 1) } } },
+                    new SceneObject("Fence")
+                    {
+                        Components = { new SpriteRenderer { DrawMode = SpriteDrawMode.Tiled, Size = new Vector2(9, 1) } },
+                    },
                     new SceneObject("Fire") { Components = { new TextureController() } },
                     new SceneObject("Bush") { Components = { new SpriteRenderer() } },
                     new SceneObject("Bush") { Components = { new SpriteRenderer() } },

@@ -12,7 +12,8 @@ public sealed class AuthoredSettingsTests : EconomyTest
     {
         var skills = _authored.skillCatalogV2!.skills;
         Assert.Equal(Enumerable.Range(0, DataManager.skillCount), skills.Select(s => s.legacyIndex).Order());
-        Assert.Equal("legacy_skill_4", skills.Single(s => s.levels[0].effects.Exists(e => e.type == SkillEffectType.FrozenCharges) && s.legacyIndex < 10).id);
+        Assert.Equal("legacy_skill_4",
+            skills.Single(s => s.levels[0].effects.Exists(e => e.type == SkillEffectType.FrozenCharges) && s.legacyIndex < 10).id);
         Assert.All(skills, s => Assert.Equal((5, 1), (s.MaxLevel, s.activateCostSkillPoints)));
     }
 
@@ -23,7 +24,8 @@ public sealed class AuthoredSettingsTests : EconomyTest
         Assert.Equal(Enum.GetValues<PrestigePerkEffectKey>().Skip(2), perks.Select(p => p.EffectKey).Distinct().Order());
         Assert.Distinct(perks.Select(p => p.ID));
         Assert.InRange(perks.Sum(p => Enumerable.Range(1, p.MaxLevel).Sum(p.GetCostForLevel)), 150, 250);
-        Assert.InRange(perks.Where(p => p.EffectKey == PrestigePerkEffectKey.ForgeCostsLessGold).Sum(p => p.MaxLevel * p.EffectValue), 1, 50);
+        Assert.InRange(perks.Where(p => p.EffectKey == PrestigePerkEffectKey.ForgeCostsLessGold).Sum(p => p.MaxLevel * p.EffectValue),
+            1, 50);
     }
 
     [Fact]
@@ -56,7 +58,9 @@ public sealed class AuthoredSettingsTests : EconomyTest
     {
         var folder = Directory.CreateTempSubdirectory();
         Directory.CreateDirectory(Path.Combine(folder.FullName, "settings"));
-        File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"), AssetFiles.ReadText("settings/drops.json").Replace("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], \"freeRollsBeforeCooldown\""));
+        File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"),
+            AssetFiles.ReadText("settings/drops.json")
+                .Replace("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], \"freeRollsBeforeCooldown\""));
         AssetFiles.Root = folder.FullName;
         DataManager.Authored();
         Assert.StartsWith("assets/settings/drops.json: crystalsCosts is empty", AssetFiles.Mistakes[0]);

@@ -9,7 +9,9 @@ public sealed class CareerTests : GameTest
     public void The_way_to_the_first_gate_takes_about_an_hour_and_asks_for_more_and_more_tries()
     {
         var rows = Careers(Career.FirstGate - 1, seed => new Career(seed));
-        Assert.All(rows, row => Assert.True(row.Won && row.LargestLeap <= 3, $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
+        Assert.All(rows,
+            row => Assert.True(row.Won && row.LargestLeap <= 3,
+                $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
         Assert.All(rows.Where(row => row.Stage == 1), row => Assert.True(row is { Tries: 1, HealthLeft: > 0.3 }));
         var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, Career.FirstGate - 1));
         Assert.True(early < middle && middle < late && late < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
@@ -35,5 +37,6 @@ public sealed class CareerTests : GameTest
         Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l3_m1_c2");
     }
 
-    private static StageRow[] Careers(int lastStage, Func<int, Career> start) => [.. Enumerable.Range(1, 3).SelectMany(seed => start(seed).Play(lastStage))];
+    private static StageRow[] Careers(int lastStage, Func<int, Career> start) =>
+        [.. Enumerable.Range(1, 3).SelectMany(seed => start(seed).Play(lastStage))];
 }

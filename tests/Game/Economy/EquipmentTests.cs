@@ -55,7 +55,8 @@ public sealed class EquipmentTests : EconomyTest
         Stored(("Slot1", 11_000_250), ("Slot4", 44_009_000), ("Arrow", 1), ("Bow", 9000));
         Assert.Equal((250, 9000), (Economy.GetClothes(0)!.amount, Economy.GetClothes(3)!.amount));
         Assert.Equal((1, 3), (Prefs.GetInt("migratedEquippedJson"), Logic.Arrow));
-        Assert.Equal([LootItemKind.Gear, LootItemKind.Unknown, LootItemKind.Unknown, LootItemKind.Gear], Logic.GetEquippedItems().Select(item => item.kind));
+        Assert.Equal([LootItemKind.Gear, LootItemKind.Unknown, LootItemKind.Unknown, LootItemKind.Gear],
+            Logic.GetEquippedItems().Select(item => item.kind));
     }
 
     [Fact]
@@ -64,7 +65,8 @@ public sealed class EquipmentTests : EconomyTest
         Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 120, extra: "atk_val", value: 15.4f));
         Economy.EquipFromGamblerItem(Gear(LootItemType.Bow, 900, extra: "crit_coef", value: 2.5f));
         Assert.Equal((135, 0, 0, 2.5f), (Logic.ATKExtra, Logic.DEFExtra, Logic.HPExtra, Logic.CritExtraCoef));
-        Assert.Equal((15.4f, 0f), (Economy.GetEquippedExtraValue("ATK_VAL", LootItemType.Sword), Economy.GetEquippedExtraValue("atk_val", LootItemType.Bow)));
+        Assert.Equal((15.4f, 0f),
+            (Economy.GetEquippedExtraValue("ATK_VAL", LootItemType.Sword), Economy.GetEquippedExtraValue("atk_val", LootItemType.Bow)));
     }
 
     [Theory]
@@ -76,7 +78,8 @@ public sealed class EquipmentTests : EconomyTest
         Assert.Equal(asks, Economy.ShouldConfirmSpoilStrongerItem(Gear(LootItemType.Sword, power), out _, out _, out var worn));
         Assert.Equal(120, worn);
         Assert.False(Economy.ShouldConfirmSpoilStrongerItem(Gear(LootItemType.Shield, power), out _, out _, out _));
-        Assert.False(Economy.ShouldConfirmSpoilStrongerItem(new LootItemData { kind = LootItemKind.LockedGearOffer, gearOffer = new() }, out _, out _, out _));
+        Assert.False(Economy.ShouldConfirmSpoilStrongerItem(new LootItemData { kind = LootItemKind.LockedGearOffer, gearOffer = new() },
+            out _, out _, out _));
     }
 
     [Theory]
@@ -85,7 +88,8 @@ public sealed class EquipmentTests : EconomyTest
     [InlineData(100, 0, 0, 0, 0, 50, 50, 0, 10, 247)]
     [InlineData(100, 0, 0, 30, -100, 0, 0, 0, -10, 30)]
     [InlineData(int.MaxValue, 9, 0, 7, 100, 0, 0, 0, 0, int.MaxValue)]
-    public void Percentages_never_raise_the_power_of_gear(int own, int magic, int glamour, int gear, float skill, float helmet, float haircut,
+    public void Percentages_never_raise_the_power_of_gear(int own, int magic, int glamour, int gear,
+        float skill, float helmet, float haircut,
         float extra, int perk, int final)
     {
         Economy.prestigePerkDatabase = Perk(PrestigePerkEffectKey.AllStatsIncreased, perk);
@@ -106,7 +110,8 @@ public sealed class EquipmentTests : EconomyTest
     [Fact]
     public void A_picture_follows_the_index_then_the_worn_look_then_the_power()
     {
-        var (first, third, missing) = (new Sprite("a", ArtLibrary.Missing), new Sprite("b", ArtLibrary.Missing), new Sprite("c", ArtLibrary.Missing));
+        var (first, third, missing) = (new Sprite("a", ArtLibrary.Missing), new Sprite("b", ArtLibrary.Missing),
+            new Sprite("c", ArtLibrary.Missing));
         IconCollection.Active = new IconCollection
         {
             Icons = { new ItemIcon("sword0") { Sprite = first }, new ItemIcon("sword3") { Sprite = third } },

@@ -117,7 +117,8 @@ public sealed class GearOfferTests : OfferTest
 
         Assert.True(Economy.ClaimPendingPaidGearOffer("gear_offer_2", "receipt"));
         Assert.Equal(1, Prefs.GetInt("receipt"));
-        Assert.True(Assert.Single(Logic.GetChestItems()) is { kind: LootItemKind.Gear, prestigeCarryEligible: true, gearOffer: null or { id: "" } });
+        Assert.True(Assert.Single(
+            Logic.GetChestItems()) is { kind: LootItemKind.Gear, prestigeCarryEligible: true, gearOffer: null or { id: "" } });
         Assert.False(Economy.ClaimPendingPaidGearOffer("gear_offer_2", "receipt"));
     }
 

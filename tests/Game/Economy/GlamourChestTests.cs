@@ -17,7 +17,8 @@ public sealed class GlamourChestTests : OfferTest
         Assert.True(Economy.TryGrantBossGlamourChest(4));
         Assert.Equal(["0..100"], Drawn);
         Assert.Equal(canUpgrade, DataManager.IsUpgradeableVintageGlamourChest(Economy.chest[0]));
-        Assert.Equal(canUpgrade, Start(economy => economy.glamourConfig = new GlamourHallConfig()).CanUpgradeGlamourChestWithCrystals(Economy.chest[0]));
+        Assert.Equal(canUpgrade,
+            Start(economy => economy.glamourConfig = new GlamourHallConfig()).CanUpgradeGlamourChestWithCrystals(Economy.chest[0]));
     }
 
     [Fact]
@@ -59,6 +60,7 @@ public sealed class GlamourChestTests : OfferTest
     {
         Assert.True(Economy.AddCollectionSetRewardChests(" knights ", 1, 2, GlamourChestType.Crystal));
         Assert.False(Economy.AddCollectionSetRewardChests(" knights ", 1, 2, GlamourChestType.Crystal));
-        Assert.Equal(["glamour_set_knights_1_1_crystal", "glamour_set_knights_1_0_crystal"], Economy.chest.Select(item => item.glamourChest!.id));
+        Assert.Equal(["glamour_set_knights_1_1_crystal", "glamour_set_knights_1_0_crystal"],
+            Economy.chest.Select(item => item.glamourChest!.id));
     }
 }

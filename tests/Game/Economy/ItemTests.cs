@@ -70,7 +70,8 @@ public sealed class ItemTests : EconomyTest
             {"kind":7,"rewardedCurrencyOffer":{"id":"a","currency":"CRYSTALS","amount":5}},{"kind":42,"amount":-5}]}
             """),
             ("EquippedJson", "[broken"), ("SkillV2State", "{{{"), ("SkillSchemaVersion", 2));
-        Assert.Equal([LootItemKind.Gear, LootItemKind.Unknown, LootItemKind.RewardedCurrencyOffer, (LootItemKind)42], Economy.chest.Select(item => item.kind));
+        Assert.Equal([LootItemKind.Gear, LootItemKind.Unknown, LootItemKind.RewardedCurrencyOffer, (LootItemKind)42],
+            Economy.chest.Select(item => item.kind));
         Assert.Equal(0, Economy.chest[0].rarity);
         Assert.Equal(4, Logic.GetChestItems().Count);
         Assert.Same(Economy, DataManager.instance);

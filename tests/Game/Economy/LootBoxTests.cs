@@ -5,7 +5,11 @@ public sealed class LootBoxTests : EconomyTest
     private void Stage(int coins, float multiplier = 1, int lootboxWeight = 0, int magicWeight = 0, int bossCoins = 0) =>
         Economy.lootLevelSettings = new()
         {
-            levels = [new() { coinAmount = coins, coinMultiplier = multiplier, lootboxWeight = lootboxWeight, magicLootboxWeight = magicWeight, bossCoinBonus = bossCoins }],
+            levels = [new()
+            {
+                coinAmount = coins, coinMultiplier = multiplier, lootboxWeight = lootboxWeight,
+                magicLootboxWeight = magicWeight, bossCoinBonus = bossCoins,
+            }],
         };
 
     [Fact]
@@ -39,7 +43,11 @@ public sealed class LootBoxTests : EconomyTest
         Assert.False(Economy.ShouldDropMagicLootboxCurrentStage());
         Stage(1, lootboxWeight: 25, magicWeight: 50);
         Draws(24, 25, 49);
-        Assert.Equal([true, false, true], new[] { Economy.ShouldDropLootContainerCurrentStage(), Economy.ShouldDropLootContainerCurrentStage(), Economy.ShouldDropMagicLootboxCurrentStage() });
+        Assert.Equal([true, false, true], new[]
+        {
+            Economy.ShouldDropLootContainerCurrentStage(), Economy.ShouldDropLootContainerCurrentStage(),
+            Economy.ShouldDropMagicLootboxCurrentStage(),
+        });
         Assert.Equal(["0..125", "0..125", "0..150"], Drawn);
     }
 
@@ -55,7 +63,8 @@ public sealed class LootBoxTests : EconomyTest
         Economy.OpenLootContainerAt(0, false);
         Economy.OpenLootContainerAt(1, true);
         Economy.OpenLootContainerAt(2, true);
-        Assert.Equal([(LootItemKind.Gear, 50, 0), (LootItemKind.Coins, 135, -1)], Economy.chest.Select(item => (item.kind, item.amount, item.rarity)));
+        Assert.Equal([(LootItemKind.Gear, 50, 0), (LootItemKind.Coins, 135, -1)],
+            Economy.chest.Select(item => (item.kind, item.amount, item.rarity)));
     }
 
     [Fact]
@@ -93,7 +102,10 @@ public sealed class LootBoxTests : EconomyTest
     public void A_strong_enemy_has_one_chance_to_leave_an_elemental_chest()
     {
         Economy.prestigePerkDatabase = Perk(PrestigePerkEffectKey.ElementalChestSpawnChance, 20);
-        Economy.glamourConfig = new() { elementalChestWeights = [new() { weight = -3 }, new() { type = ElementalChestType.Demonic, weight = 4 }] };
+        Economy.glamourConfig = new()
+        {
+            elementalChestWeights = [new() { weight = -3 }, new() { type = ElementalChestType.Demonic, weight = 4 }],
+        };
         Draws(20, 19, 3);
         Assert.False(Economy.TrySpawnElementalChestFromPrestige(true, false, "Boss_1"));
         Assert.False(Economy.TrySpawnElementalChestFromPrestige(true, false, "Boss_1"));
@@ -108,13 +120,16 @@ public sealed class LootBoxTests : EconomyTest
     public void Support_in_a_box_comes_out_as_it_was_packed()
     {
         Economy.debugSupportLootLogs = true;
-        LootItemData Box(SupportLootRewardData? reward) => new() { kind = LootItemKind.LootContainer, value = 52_000_000, supportLoot = new() { id = "help", reward = reward } };
+        LootItemData Box(SupportLootRewardData? reward) =>
+            new() { kind = LootItemKind.LootContainer, value = 52_000_000, supportLoot = new() { id = "help", reward = reward } };
         Economy.AddChest(Box(SupportLootRewardData.FromLootItem(Gear(LootItemType.Shield, 40))));
         Economy.AddChest(Box(new() { kind = LootItemKind.Coins }));
         Economy.OpenLootContainerAt(0, false);
         Assert.Equal((LootItemType.Shield, 40), (Economy.chest[0].gearType, Economy.chest[0].amount));
         Chance.Source = new SeededChance(4);
         Economy.OpenLootContainerAt(1, false);
-        Assert.Contains(Lines, line => line.Message.EndsWith(";support_id=help;nested=kind=Coins,amount=0,value=0;detail=invalid_coin_amount", StringComparison.Ordinal));
+        Assert.Contains(Lines,
+            line => line.Message.EndsWith(";support_id=help;nested=kind=Coins,amount=0,value=0;detail=invalid_coin_amount",
+                StringComparison.Ordinal));
     }
 }

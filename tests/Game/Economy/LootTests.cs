@@ -65,7 +65,10 @@ public sealed class LootTests : EconomyTest
     public void Replayed_stages_give_gear_of_their_own_level()
     {
         Stored(("Level", 30), ("LevelItemActive", 3), ("LevelItemAvailable", 9));
-        Economy.stageLootLevelSettings = new() { ranges = [new() { stage = 1, minLevel = 1, maxLevel = 3 }, new() { stage = 4, minLevel = 8, maxLevel = 40 }] };
+        Economy.stageLootLevelSettings = new()
+        {
+            ranges = [new() { stage = 1, minLevel = 1, maxLevel = 3 }, new() { stage = 4, minLevel = 8, maxLevel = 40 }],
+        };
         Draws(12, 35);
         Assert.Equal([12, 30], new[] { Economy.GetLootGenerationLevel(), Economy.GetLootGenerationLevel() });
         Assert.Equal(["8..41", "8..41"], Drawn);
@@ -76,9 +79,16 @@ public sealed class LootTests : EconomyTest
     [Fact]
     public void Secondary_extras_suit_their_type()
     {
-        var settings = new DropRewardSettings.ExtraSettings { critWeight = 2, leechWeight = 3, burnWeight = 4, healWeight = 5, secondaryCoefMin = 3.04f, secondaryCoefMax = 2 };
+        var settings = new DropRewardSettings.ExtraSettings
+        {
+            critWeight = 2, leechWeight = 3, burnWeight = 4, healWeight = 5, secondaryCoefMin = 3.04f, secondaryCoefMax = 2,
+        };
         Draws(2, 0.5, 4, 0, 5, 0.999);
-        var extras = new[] { LootItemType.Sword, LootItemType.Armor, LootItemType.Bow }.Select(type => DataManager.BuildSecondaryCoefExtra(type, settings)!).ToArray();
+        var extras = new[]
+        {
+            LootItemType.Sword, LootItemType.Armor, LootItemType.Bow,
+        }.Select(type => DataManager.BuildSecondaryCoefExtra(type, settings)!)
+            .ToArray();
         Assert.Equal(["leech_coef", "heal_coef", "burn_coef"], extras.Select(extra => extra.key));
         Assert.Equal([2.5f, 2, 3], extras.Select(extra => extra.value));
         Assert.Equal(["0..9", "f", "0..5", "f", "0..6", "f"], Drawn);
@@ -92,7 +102,8 @@ public sealed class LootTests : EconomyTest
     [InlineData(2500, 1500, 2)]
     [InlineData(7999, 4799, 2)]
     [InlineData(8000, 4000, 3)]
-    public void Strong_bows_shoot_more_arrows(int power, int each, int arrows) => Assert.Equal((each, arrows), DataManager.GetBowPower(power));
+    public void Strong_bows_shoot_more_arrows(int power, int each, int arrows) =>
+        Assert.Equal((each, arrows), DataManager.GetBowPower(power));
 
     [Fact]
     public void The_first_bow_is_worn_at_once()

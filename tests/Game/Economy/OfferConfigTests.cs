@@ -12,7 +12,8 @@ public sealed class OfferConfigTests : OfferTest
     [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[{"id":"a","min_world":1,"max_world":3},{"id":"b","min_world":3,"max_world":5}]}}""", 30)]
     [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[{"id":"a","min_world":3,"max_world":5},{"id":"b","min_world":1,"max_world":2}]}}""", 7)]
     [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[{"id":"a"},{"id":" A ","min_world":3,"max_world":3}]}}""", 30)]
-    [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[{"id":"a","purchase_name":"","crystal_price":0}]}}""", 30)]
+    [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[{"id":"a","purchase_name":"","crystal_price":0}]}}""",
+        30)]
     [InlineData("""{"rewarded":{"crystal_price":7},"paid":{"enabled":true,"tiers":[null]}}""", 30)]
     public void A_document_replaces_the_games_own_offers_or_leaves_them_alone(string document, int price)
     {

@@ -17,11 +17,15 @@ public abstract class OfferTest : EconomyTest
         return item;
     }
 
-    protected LootItemData LayOffer(string source, int power = 50, string id = "offer", int price = 0, string purchase = "", long expires = 0)
+    protected LootItemData LayOffer(string source, int power = 50, string id = "offer", int price = 0,
+        string purchase = "", long expires = 0)
     {
         var item = Gear(LootItemType.Sword, power);
         item.kind = LootItemKind.LockedGearOffer;
-        item.gearOffer = new GearOfferPayload { id = id, source = source, crystalPrice = price, purchaseName = purchase, expiresAtUnix = expires };
+        item.gearOffer = new GearOfferPayload
+        {
+            id = id, source = source, crystalPrice = price, purchaseName = purchase, expiresAtUnix = expires,
+        };
         return Lay(item);
     }
 }

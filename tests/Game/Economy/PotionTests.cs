@@ -68,7 +68,13 @@ public sealed class PotionTests : EconomyTest
     {
         Economy.potionCatalog = new() { definitions = [new() { id = "Mana", effectType = PotionEffectType.Crit }] };
         Assert.Equal(["CRIT +5%", "ATK 12", "3", ""],
-            new PotionPayload[] { new() { id = "mana", power = 5 }, new() { id = "atk", power = 12 }, new() { id = "ink", power = 3 }, new() { id = "atk" } }
+            new PotionPayload[]
+            {
+                new() { id = "mana", power = 5 },
+                new() { id = "atk", power = 12 },
+                new() { id = "ink", power = 3 },
+                new() { id = "atk" },
+            }
                 .Select(Economy.GetPotionDisplayText));
         Assert.Equal((99_000_000, 99_000_008), (DataManager.GetPotionStorageValue("mana"), DataManager.GetPotionStorageValue("LEECH")));
     }

@@ -9,7 +9,8 @@ public sealed class RebirthTests : EconomyTest
         sword.prestigeCarryEligible = true;
         Economy.EquipFromGamblerItem(sword);
         Economy.EquipFromGamblerItem(Gear(LootItemType.Shield, 60));
-        LootItemData Offer(string id) => new() { kind = LootItemKind.LockedGearOffer, amount = 5, gearOffer = new() { id = id, source = "Paid" } };
+        LootItemData Offer(string id) =>
+            new() { kind = LootItemKind.LockedGearOffer, amount = 5, gearOffer = new() { id = id, source = "Paid" } };
         LootItemData Chest(string id) => new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = id } };
         Economy.chest = [Offer("other"), Offer("bought"), Chest("a"), Gear(LootItemType.Bow, 5), Chest("b")];
         Stored(("GearOfferPendingPaidId", "bought"));
@@ -17,7 +18,8 @@ public sealed class RebirthTests : EconomyTest
         Economy.ClearPrestigeInventory();
         Assert.Equal(["a", "b", "bought"], Economy.chest.Select(item => item.glamourChest?.id ?? item.gearOffer!.id));
         Assert.Equal([50, null, null, null], Economy.equippedItems.Select(item => item?.amount));
-        Assert.Equal((1, false, 50, 0), (Economy.GetClothes(0)!.prestigeCarryCount, Economy.GetClothes(0)!.prestigeCarryEligible, Logic.ATKExtra, Logic.DEFExtra));
+        Assert.Equal((1, false, 50, 0),
+            (Economy.GetClothes(0)!.prestigeCarryCount, Economy.GetClothes(0)!.prestigeCarryEligible, Logic.ATKExtra, Logic.DEFExtra));
         Start();
         Economy.ClearPrestigeInventory();
         Assert.Equal((3, 0), (Economy.chest.Count, Economy.equippedItems.Count(item => item is not null)));
@@ -26,13 +28,15 @@ public sealed class RebirthTests : EconomyTest
     [Fact]
     public void Perks_that_a_cloud_copy_has_lost_are_paid_for_once()
     {
-        Stored(("cloud.restoreMissingPrestigePerks.pending", 1), ("cloud.restoreMissingPrestigePerks.slot", "new"), ("PrestigeLevel", 2), ("newPrestigeLevel", 2),
+        Stored(("cloud.restoreMissingPrestigePerks.pending", 1),
+            ("cloud.restoreMissingPrestigePerks.slot", "new"), ("PrestigeLevel", 2), ("newPrestigeLevel", 2),
             ("prestigeBudgetRepairAppliedV2", 1));
         Start();
         Assert.Equal((0, 1), (Logic.PrestigeCurrency, Prefs.GetInt("cloud.restoreMissingPrestigePerks.pending")));
         Logic.progressSlot = "new";
         Start();
-        Assert.Equal((9, 0, true), (Logic.PrestigeCurrency, Prefs.GetInt("cloud.restoreMissingPrestigePerks.pending"), Logic.HasPrestigePerkSave()));
+        Assert.Equal((9, 0, true),
+            (Logic.PrestigeCurrency, Prefs.GetInt("cloud.restoreMissingPrestigePerks.pending"), Logic.HasPrestigePerkSave()));
         Start();
         Assert.Equal(9, Logic.PrestigeCurrency);
     }

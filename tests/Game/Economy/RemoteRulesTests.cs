@@ -49,12 +49,15 @@ public sealed class RemoteRulesTests : EconomyTest
     [InlineData("""{"cycle":{"count":3},"arena_overrides":[{"arena_number":0}]}""", 5, 360, 1, 0.45, 1.5)]
     [InlineData("""{"cycle":{"count":3},"arena_overrides":[{"arena_number":1,"all_health_multiplier":-0.5}]}""", 5, 360, 1, 0.45, 1.5)]
     [InlineData("""{"cycle":{"count":3,"health_start_multiplier":1e99}}""", 5, 360, 1, 0.45, 1.5)]
-    public void An_arena_document_holds_as_a_whole_or_not_at_all(string document, int plays, int cooldown, float runHealth, float start, float coins)
+    public void An_arena_document_holds_as_a_whole_or_not_at_all(string document, int plays, int cooldown,
+        float runHealth, float start, float coins)
     {
         _tuning.arena_config_json = document;
         Logic.ArenaNumber = 2;
         Assert.Equal((plays, cooldown), (Economy.GetArenaPlayCountLimit(), Economy.GetArenaCooldownMinutes()));
-        Assert.Equal((runHealth, start, coins), (Economy.GetArenaRunEnemyHealthMultiplier(), Economy.GetArenaCycleHealthStartMultiplier(), Economy.GetArenaCoinsRewardMultiplier()));
+        Assert.Equal((runHealth, start, coins),
+            (Economy.GetArenaRunEnemyHealthMultiplier(), Economy.GetArenaCycleHealthStartMultiplier(),
+                Economy.GetArenaCoinsRewardMultiplier()));
     }
 
     [Theory]
@@ -68,10 +71,14 @@ public sealed class RemoteRulesTests : EconomyTest
         _tuning.prestige_enemy_scaling_json = """
             {"max":5,"rules":[{"p":6,"l":[{"s":1,"v":1}]},{"p":1,"l":[{"s":5,"v":10}]},{"p":3,"l":[{"s":8,"v":150},{"s":1,"v":30},{"s":1,"v":99},{"s":0,"v":7}]},{"p":0}]}
             """;
-        Economy.prestigeEnemyScalingSettings = new() { prestigeRules = [new() { levels = [new() { enemyDamagePercent = -10, enemyXpPercent = 20 }] }] };
+        Economy.prestigeEnemyScalingSettings = new()
+        {
+            prestigeRules = [new() { levels = [new() { enemyDamagePercent = -10, enemyXpPercent = 20 }] }],
+        };
         Logic.PrestigeLevel = prestige;
         Assert.Equal((damage, xp), (Economy.GetPrestigeEnemyDamageMultiplier(stage), Economy.GetPrestigeEnemyXpMultiplier(stage)));
-        Economy.ResolvePrestigeEnemyScalingMultipliers(Economy.GetEffectivePrestigeEnemyScalingLevel(), stage, out _, out _, out _, out _, out var found);
+        Economy.ResolvePrestigeEnemyScalingMultipliers(Economy.GetEffectivePrestigeEnemyScalingLevel(),
+            stage, out _, out _, out _, out _, out var found);
         Assert.Equal(source, found);
     }
 
@@ -80,7 +87,11 @@ public sealed class RemoteRulesTests : EconomyTest
     {
         var settings = new PrestigeEnemyScalingSettingsSO
         {
-            prestigeRules = [new() { prestigeLevel = 2, levels = [new() { enemyDamagePercent = -10.12345f }, new() { level = 8, enemyXpPercent = 20 }] }, new() { prestigeLevel = 0 }],
+            prestigeRules =
+            [
+                new() { prestigeLevel = 2, levels = [new() { enemyDamagePercent = -10.12345f }, new() { level = 8, enemyXpPercent = 20 }] },
+                new() { prestigeLevel = 0 },
+            ],
         };
         Assert.Equal("""
             {

@@ -24,7 +24,8 @@ public sealed class SettingsTests : StateTest
             levels = [new() { level = 4, coinAmount = 7, coinMultiplier = 1.5f, lootboxWeight = 9, coinChance = 0 }],
             firstPrestigeOverrides = [new() { level = 4, coinAmount = 50 }],
         };
-        Assert.Equal((50, 9, 0), (settings.GetCoinAmount(4, false, false), settings.GetLootboxWeight(4), settings.GetCoinAmount(4, true, true)));
+        Assert.Equal((50, 9, 0),
+            (settings.GetCoinAmount(4, false, false), settings.GetLootboxWeight(4), settings.GetCoinAmount(4, true, true)));
         Assert.Equal(7, settings.GetCoinAmount(5, false, false));
         Logic.PrestigeLevel = 1;
         // 10.5 goes to the even neighbour.
@@ -34,7 +35,10 @@ public sealed class SettingsTests : StateTest
     [Fact]
     public void Level_ups_cost_more_tier_by_tier()
     {
-        var settings = new LevelUpUpgradeSettings { tiers = [new() { maxLevel = 10, maxPrice = 100 }, new() { maxLevel = 20, maxPrice = 300 }] };
+        var settings = new LevelUpUpgradeSettings
+        {
+            tiers = [new() { maxLevel = 10, maxPrice = 100 }, new() { maxLevel = 20, maxPrice = 300 }],
+        };
         Assert.Equal(0, settings.GetCostForLevel(10));
         settings.mode = LevelUpMode.Coins;
         Assert.Equal([0, 44, 100, 100, 122, 300, 300], new[] { 1, 5, 10, 11, 12, 20, 25 }.Select(settings.GetCostForLevel));
@@ -65,7 +69,8 @@ public sealed class SettingsTests : StateTest
         settings.EnsureDefaults();
         Assert.Equal([1, 0.9f, 0.5f, 0.1f, 0.1f], new[] { 0, 1, 2, 3, 9 }.Select(settings.GetMultiplier));
         settings.minXpReplayMultiplier = 0.6f;
-        Assert.Equal((0.6f, 0.5f, 1), (settings.GetMultiplier(3), settings.GetSkillPointKillMultiplier(3), settings.GetSkillPointKillMultiplier(0)));
+        Assert.Equal((0.6f, 0.5f, 1),
+            (settings.GetMultiplier(3), settings.GetSkillPointKillMultiplier(3), settings.GetSkillPointKillMultiplier(0)));
         settings.rules = [new(1, 0.9f), new(3, 0.2f)];
         Assert.Equal(0.9f, settings.GetMultiplier(2));
     }

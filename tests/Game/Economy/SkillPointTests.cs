@@ -4,7 +4,14 @@ public sealed class SkillPointTests : OfferTest
 {
     public SkillPointTests() => Start(economy =>
     {
-        economy.skillCatalogV2 = new() { skills = [new() { id = "a", legacyIndex = 0, activateCostSkillPoints = 2 }, new() { id = "b", legacyIndex = 1, activateCostSkillPoints = 1 }] };
+        economy.skillCatalogV2 = new()
+        {
+            skills =
+            [
+                new() { id = "a", legacyIndex = 0, activateCostSkillPoints = 2 },
+                new() { id = "b", legacyIndex = 1, activateCostSkillPoints = 1 },
+            ],
+        };
         economy.skillPointKillSettings = new() { killsPerPoint = [2, 3] };
     });
 
@@ -66,6 +73,7 @@ public sealed class SkillPointTests : OfferTest
         Tuning.skill_point_kill_config_json =
             """{"kills_per_point":[1],"overflow_rewards":[{"type":" ","amount":500},null,{"type":"gems"},{"type":" Crystals","amount":5}]}""";
         var config = Economy.GetResolvedSkillPointKillConfig()!;
-        Assert.Equal(["coins 500", "crystals 5", "coins 500"], Enumerable.Range(0, 3).Select(i => config.GetOverflowReward(i)!).Select(r => $"{r.type} {r.amount}"));
+        Assert.Equal(["coins 500", "crystals 5", "coins 500"],
+            Enumerable.Range(0, 3).Select(i => config.GetOverflowReward(i)!).Select(r => $"{r.type} {r.amount}"));
     }
 }

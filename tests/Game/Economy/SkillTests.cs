@@ -48,7 +48,8 @@ public sealed class SkillTests : EconomyTest
             """));
         StartWith([], Skill("rage", 3));
         var state = Economy.LoadSkillV2StatePayload()!;
-        Assert.Equal([("rage", 3, true, true), ("gone", 1, false, false)], state.skills!.Select(s => (s.id, s.level, s.unlockedInRun, s.activeInRun)));
+        Assert.Equal([("rage", 3, true, true), ("gone", 1, false, false)],
+            state.skills!.Select(s => (s.id, s.level, s.unlockedInRun, s.activeInRun)));
         Assert.StartsWith("{\"schemaVersion\":4,\"skills\":[{\"id\":\"rage\",\"level\":3", Prefs.GetString("SkillV2State"));
     }
 
@@ -60,7 +61,8 @@ public sealed class SkillTests : EconomyTest
     {
         Stored(("SkillSchemaVersion", 2),
             ("SkillV2State", $$"""{"skills":[{"id":"legacy_skill_8","level":{{level}},"activeInRun":true,"unlockedInRun":true},{"id":"calm","level":3}]}"""));
-        var rage = Skill("rage", 8, Effect(SkillEffectType.CritPercent, 2), Effect(SkillEffectType.CritPercent, 1), Effect(SkillEffectType.CritPercent, 1));
+        var rage = Skill("rage", 8, Effect(SkillEffectType.CritPercent, 2), Effect(SkillEffectType.CritPercent, 1),
+            Effect(SkillEffectType.CritPercent, 1));
         rage.levels[2].effects.Add(Effect(SkillEffectType.FrozenCharges, 1));
         StartWith([], rage, Skill("calm", 9, Effect(SkillEffectType.CritPercent, 50)));
         var totals = DataManager.GetSkillV2ActiveTotals();

@@ -39,13 +39,18 @@ public sealed class SupportLootTests : OfferTest
     [Fact]
     public void Markers_on_the_way_count_once_in_each_run()
     {
-        Tuning.support_loot_config_json = """{"rules":[{"l":0,"m":1,"c":1,"r":[{"r":"coins","a":1}]},{"l":0,"m":2,"c":2,"r":[{"r":"coins","a":2}]}]}""";
+        Tuning.support_loot_config_json =
+            """{"rules":[{"l":0,"m":1,"c":1,"r":[{"r":"coins","a":1}]},{"l":0,"m":2,"c":2,"r":[{"r":"coins","a":2}]}]}""";
         _ = Economy;
         static SceneObject Point(float x, bool isMarked) =>
             new($"Point {x}") { Position = new(x, 0), Components = { isMarked ? new LevelPathMarker() : null } };
         var hero = new SceneObject("Hero");
         var way = new LevelProgressTracker { player = hero, autoSelectPath = false, path = new LevelPath() };
-        Scenes.Active!.Add(new SceneObject("Way") { Components = { way.path }, Children = { Point(0, false), Point(4, true), Point(8, true), Point(10, false) } });
+        Scenes.Active!.Add(new SceneObject("Way")
+        {
+            Components = { way.path },
+            Children = { Point(0, false), Point(4, true), Point(8, true), Point(10, false) },
+        });
         Scenes.Active.Add(hero);
         Scenes.Active.Add(new SceneObject("Tracker") { Components = { way } });
 

@@ -33,7 +33,8 @@ public sealed class FirstHourTests : GameTest
         LookAround();
 
         Assert.Empty(Errors);
-        Assert.Equal([Play, LevelUp, Wear, Learn, Spoil], _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
+        Assert.Equal([Play, LevelUp, Wear, Learn, Spoil],
+            _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
         Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));
         Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil });
         Assert.True(_shots > 0, "No arrow was ever shot.");
@@ -84,7 +85,8 @@ public sealed class FirstHourTests : GameTest
             if (ReadPopups()) continue;
             var (errand, target) = (Hub.Guide.Current, Hub.Guide.Target);
             Assert.True(errand is not null && target is not null, $"Nothing calls after battle {_battle}.");
-            if (_taught.Add(errand.Kind)) Assert.True(errand.IsNew && Interface.Find("Hint") is not null, $"Nothing explains the first {errand.Kind}.");
+            if (_taught.Add(errand.Kind))
+                Assert.True(errand.IsNew && Interface.Find("Hint") is not null, $"Nothing explains the first {errand.Kind}.");
             if (!_done.Contains((_battle, errand.Kind))) Look(errand.Kind.ToString());
             if (target is not Tab) _done.Add((_battle, errand.Kind));
             if (errand.Kind == Play) return;
@@ -130,9 +132,11 @@ public sealed class FirstHourTests : GameTest
     {
         Assert.False(UpgraderMenu.HasNextLevelUpAvailable);
         Assert.Equal(0, Logic.SkillPoints);
-        Assert.DoesNotContain(Economy.chest, item => item.kind is LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer);
+        Assert.DoesNotContain(Economy.chest,
+            item => item.kind is LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer);
         var canSpoil = Logic.GetTutorial(1) == 1;
-        Assert.DoesNotContain(Economy.chest, item => item.kind == LootItemKind.Gear && (canSpoil || item.amount > Economy.GetEquippedItemFor(item)!.amount));
+        Assert.DoesNotContain(Economy.chest,
+            item => item.kind == LootItemKind.Gear && (canSpoil || item.amount > Economy.GetEquippedItemFor(item)!.amount));
     }
 
     private void LookAround()
@@ -145,7 +149,8 @@ public sealed class FirstHourTests : GameTest
     }
 
     /// <summary>The first of these that a player could tap now.</summary>
-    private static Widget? Reachable(params string[] names) => names.Select(Interface.Find).FirstOrDefault(widget => widget is not null && Interface.CanTap(widget));
+    private static Widget? Reachable(params string[] names) =>
+        names.Select(Interface.Find).FirstOrDefault(widget => widget is not null && Interface.CanTap(widget));
 
     private void Tap(Widget widget)
     {

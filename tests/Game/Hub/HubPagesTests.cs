@@ -20,11 +20,16 @@ public sealed class HubPagesTests : LootTest
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
         game.Wait(1);
 
-        foreach (var button in (string[])["LevelUp", "ButtonClose", "hub_boosters", "hub_stages", "hub_skills", "Skill4", "ButtonClose", "Skill5"])
+        foreach (var button in (string[])
+        [
+            "LevelUp", "ButtonClose", "hub_boosters", "hub_stages", "hub_skills", "Skill4", "ButtonClose", "Skill5",
+        ])
         {
             game.Tap(button).Wait(0.5).Picture($"hub pages/{language} {width} {button}");
             Widget[] screens = [(Widget)UpgraderMenu.instance!.Object, (Widget)MenuManager.instance!.skillPopupMenu!.Object];
-            Assert.Equal([], screens.SelectMany(screen => screen.AllWidgets<Label>()).Where(label => label.ActiveInHierarchy && !label.Fits).Select(label => label.Text));
+            Assert.Equal([],
+                screens.SelectMany(screen => screen.AllWidgets<Label>()).Where(label => label.ActiveInHierarchy && !label.Fits)
+                    .Select(label => label.Text));
         }
         Assert.Empty(Errors);
     }

@@ -40,7 +40,8 @@ public sealed class HubTests : LootTest
                 var told = UpgraderMenu.StepsToBlock(stat, threshold);
                 for (var choices = 0; choices < told; choices++)
                 {
-                    Assert.False(Hub.IsUpgradeBlockedByCap(stat), $"{stat} is locked too early after {choices} of {told} choices from {ranks}.");
+                    Assert.False(Hub.IsUpgradeBlockedByCap(stat),
+                        $"{stat} is locked too early after {choices} of {told} choices from {ranks}.");
                     Raise(stat);
                 }
                 Assert.True(Hub.IsUpgradeBlockedByCap(stat), $"{stat} is open after {told} choices from {ranks}.");

@@ -47,7 +47,8 @@ public sealed class SkillPageTests : LootTest
         DunmereRemoteTuning.instance!.skill_upgrade_price_config_json = json;
         var level = new SkillLevelDefinition { upgradeCostCoins = price };
         Assert.Equal([expected, expected], [SkillPopupMenu.GetUpgradeCost(level, upgrade), SkillPopupMenu.GetUpgradeCost(level, upgrade)]);
-        Assert.Equal(warning is null ? 0 : 1, Lines.Count(line => line.Message.StartsWith(warning ?? "[SkillUpgradePrice]", StringComparison.Ordinal)));
+        Assert.Equal(warning is null ? 0 : 1,
+            Lines.Count(line => line.Message.StartsWith(warning ?? "[SkillUpgradePrice]", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public class GearLookTests : GameTest
     {
         GameStart.DefineAssets();
         Run(EquipmentArtRuntime.AcquireArtForItems(
-            Gear.Select(entry => new LootItemData { kind = LootItemKind.Gear, gearType = entry.type, iconIndex = entry.iconIndex }), EquipmentArtScope.Menu));
+            Gear.Select(entry => new LootItemData { kind = LootItemKind.Gear, gearType = entry.type, iconIndex = entry.iconIndex }),
+            EquipmentArtScope.Menu));
     }
 
     [Fact]
@@ -49,7 +50,8 @@ public class GearLookTests : GameTest
             var rig = new CharacterRig("hero");
             rig.ManualUpdate();
             rig.EquipBow();
-            Assert.Equal(ids, new[] { RigLayer.MeleeWeapon1H, RigLayer.Shield, RigLayer.Armor, RigLayer.Bow }.Select(layer => rig.LookOf(layer)?.Id));
+            Assert.Equal(ids,
+                new[] { RigLayer.MeleeWeapon1H, RigLayer.Shield, RigLayer.Armor, RigLayer.Bow }.Select(layer => rig.LookOf(layer)?.Id));
             sheet.Children.Add(new Figure(new SceneObject("Hero") { Components = { rig } }) { Zoom = 0.95f });
             rigs.Add(rig);
         }
@@ -65,7 +67,14 @@ public class GearLookTests : GameTest
 
     private void Show(Widget sheet, string picture, Action? pose = null)
     {
-        Scenes.Active!.Add(new Canvas("Sheet") { Children = { new Image { Colour = Palette.QuietText, Anchor = Anchor.Stretch }, sheet } });
+        Scenes.Active!.Add(new Canvas("Sheet")
+        {
+            Children =
+            {
+                new Image { Colour = Palette.QuietText, Anchor = Anchor.Stretch },
+                sheet,
+            },
+        });
         _game.Step();
         pose?.Invoke();
         _game.Step().Picture(picture);

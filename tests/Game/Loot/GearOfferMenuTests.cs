@@ -10,7 +10,10 @@ public class GearOfferMenuTests : LootTest
     public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
     {
         Logic.Crystals = 35;
-        var game = Open([Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other")]);
+        var game = Open(
+        [
+            Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other"),
+        ]);
         Interface.Tap("Loot1");
         game.Wait(0.4).Picture("loot-offer");
         Economy.chest.RemoveAt(0);

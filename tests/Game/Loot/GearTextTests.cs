@@ -20,7 +20,8 @@ public class GearTextTests : StateTest
             GearComparison.Describe(Gear(LootItemType.Sword, 100, 1.5f), Gear(LootItemType.Sword, 120, 2)));
         Assert.Equal("POW 3,000 -> <color=#7CFF6B>4,000 (+1,000)</color>\nARW x2 -> <color=#7CFF6B>x3 (+x1)</color>",
             GearComparison.Describe(Gear(LootItemType.Bow, 5000), Gear(LootItemType.Bow, 8000)));
-        Assert.Equal("DEF 12 -> <color=#FFFFFF>12</color>", GearComparison.Describe(Gear(LootItemType.Shield, 12), Gear(LootItemType.Shield, 12)));
+        Assert.Equal("DEF 12 -> <color=#FFFFFF>12</color>",
+            GearComparison.Describe(Gear(LootItemType.Shield, 12), Gear(LootItemType.Shield, 12)));
         Assert.Equal("HP 0 -> <color=#7CFF6B>7 (+7)</color>", GearComparison.Describe(null, Gear(LootItemType.Armor, 7)));
     }
 
@@ -36,6 +37,7 @@ public class GearTextTests : StateTest
 
     private static LootItemData Gear(LootItemType type, int power, float crit = 0) => new()
     {
-        kind = LootItemKind.Gear, gearType = type, amount = power, extra = crit == 0 ? null : new LootItemExtra { key = "crit_coef", value = crit },
+        kind = LootItemKind.Gear, gearType = type, amount = power,
+        extra = crit == 0 ? null : new LootItemExtra { key = "crit_coef", value = crit },
     };
 }

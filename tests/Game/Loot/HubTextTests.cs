@@ -14,10 +14,15 @@ public class HubTextTests : LootTest
         Logic.Step = 50;
         Logic.SetTutorial(2, 1);
         Logic.SetTutorialHand(TutorialHand.WearHand, 1);
-        var board = new List<LootItemData> { GearOffer(LootItemType.Bow, 123_456, "rewarded"), GearOffer(LootItemType.Armor, 99_999, "paid", "two") };
+        var board = new List<LootItemData>
+        {
+            GearOffer(LootItemType.Bow, 123_456, "rewarded"), GearOffer(LootItemType.Armor, 99_999, "paid", "two"),
+        };
         for (var i = 0; i < 198; i++)
             board.Add(Gear((LootItemType)(i % 4), 10 + 3 * i * i, i % 5, i % 3 == 0 ? "leech_coef" : null, 12.25f));
-        var game = Open(board, [Gear(LootItemType.Sword, 96_000, 4, "crit_coef", 12.5f), Gear(LootItemType.Armor, 100_000), Gear(LootItemType.Bow, 50_000, 3)], width);
+        var game = Open(board,
+            [Gear(LootItemType.Sword, 96_000, 4, "crit_coef", 12.5f), Gear(LootItemType.Armor, 100_000), Gear(LootItemType.Bow, 50_000, 3)],
+            width);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
         game.Wait(2).Picture($"hub-{language}-{width}");
 

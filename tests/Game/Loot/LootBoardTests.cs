@@ -11,15 +11,28 @@ public class LootBoardTests : LootTest
     {
         Open(
             [
-                Gear(LootItemType.Sword, 31), Coins(350), new() { kind = LootItemKind.LootContainer, amount = 2 }, DataManager.CreatePotionLootItem("hp", 60),
-                GearOffer(LootItemType.Armor, 260, "paid", price: 40), Gear(LootItemType.Shield, 7, 1, "crit_coef", 1.5f), Gear(LootItemType.Armor, 210, 4),
-                Gear(LootItemType.Bow, 5000, 2), GearOffer(LootItemType.Sword, 60, "rewarded"), new() { kind = LootItemKind.Crystals, amount = 12345 }, Coins(20),
+                Gear(LootItemType.Sword, 31),
+                Coins(350),
+                new() { kind = LootItemKind.LootContainer, amount = 2 },
+                DataManager.CreatePotionLootItem("hp", 60),
+                GearOffer(LootItemType.Armor, 260, "paid", price: 40),
+                Gear(LootItemType.Shield, 7, 1, "crit_coef", 1.5f),
+                Gear(LootItemType.Armor, 210, 4),
+                Gear(LootItemType.Bow, 5000, 2),
+                GearOffer(LootItemType.Sword, 60, "rewarded"),
+                new() { kind = LootItemKind.Crystals, amount = 12345 },
+                Coins(20),
             ],
             [Gear(LootItemType.Sword, 24), Gear(LootItemType.Shield, 12, 1), Gear(LootItemType.Bow, 1500)],
             width, height).Picture($"loot-{width}");
-        Assert.Equal(["ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3000 <sprite=12>", "ATK 60 <sprite=12>", "12,345", "<sprite=4>20"],
+        Assert.Equal(
+        [
+            "ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3000 <sprite=12>",
+            "ATK 60 <sprite=12>", "12,345", "<sprite=4>20",
+        ],
             Board.chest.Take(11).Select(cell => cell.Text));
-        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> FREE"), (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
+        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> FREE"),
+            (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
     }
 
     [Fact]

@@ -53,7 +53,8 @@ public class LootMotionTests : LootTest
     [Fact]
     public void Stat_changes_of_hasty_equips_cover_neither_each_other_nor_the_experience()
     {
-        var game = Open([Gear(LootItemType.Bow, 5100, 2, "crit_coef", 2), Gear(LootItemType.Sword, 9, 1, "hp_val", 5)], [Gear(LootItemType.Bow, 24, 0, "leech_coef", 1)]);
+        var game = Open([Gear(LootItemType.Bow, 5100, 2, "crit_coef", 2), Gear(LootItemType.Sword, 9, 1, "hp_val", 5)],
+            [Gear(LootItemType.Bow, 24, 0, "leech_coef", 1)]);
         var hub = (Widget)UpgraderMenu.instance!.Object;
         var most = 0;
         foreach (var cell in new[] { 0, 0, 1, 0 })
@@ -67,7 +68,10 @@ public class LootMotionTests : LootTest
 
         void Check()
         {
-            SKRect[] boxes = [BoxOf(Interface.Find("ExperienceBar")!), .. hub.AllWidgets<FxPower>().Where(change => change.Scale.X > 0).Select(BoxOf)];
+            SKRect[] boxes =
+            [
+                BoxOf(Interface.Find("ExperienceBar")!), .. hub.AllWidgets<FxPower>().Where(change => change.Scale.X > 0).Select(BoxOf),
+            ];
             most = Math.Max(most, boxes.Length - 1);
             for (var i = 1; i < boxes.Length; i++) Assert.DoesNotContain(boxes[..i], boxes[i].IntersectsWith);
         }

@@ -4,7 +4,8 @@ namespace Dunmere.Tests;
 public abstract class LootTest : GameTest
 {
     /// <summary>Opens the hub of a player who has these things, and waits until everything has come to rest.</summary>
-    protected static HeadlessHost Open(IEnumerable<LootItemData> board, IEnumerable<LootItemData>? worn = null, int width = 1920, int height = 1080)
+    protected static HeadlessHost Open(IEnumerable<LootItemData> board, IEnumerable<LootItemData>? worn = null,
+        int width = 1920, int height = 1080)
     {
         Logic.SetTutorial(1, 1);
         Logic.SaveChestItems([.. board]);

@@ -11,7 +11,9 @@ public sealed class AchievementTests : StateTest
         public void SignIn(Action<GameServicesStatus> done) { }
         public void OpenSavedGame(string name, Action<GameServicesStatus, SavedGame?> done) { }
         public void ReadSavedGame(SavedGame game, Action<GameServicesStatus, byte[]> done) { }
-        public void CommitSavedGame(SavedGame game, string description, TimeSpan playedTime, byte[] data, Action<GameServicesStatus> done) { }
+        public void CommitSavedGame(SavedGame game, string description, TimeSpan playedTime, byte[] data,
+            Action<GameServicesStatus> done)
+        { }
         public void ReportScore(string id, long score, Action<bool> done) { }
         public void ShowAchievements() { }
         public void ShowLeaderboard(string? id) { }
@@ -47,7 +49,9 @@ public sealed class AchievementTests : StateTest
     public void Counters_only_grow()
     {
         Stored(("achv.x", 5));
-        Assert.Equal((5, 5, 7), (AchievementProgressTracker.SetMax("x", 3), AchievementProgressTracker.Increment("x", -2), AchievementProgressTracker.SetMax("x", 7)));
+        Assert.Equal((5, 5, 7),
+            (AchievementProgressTracker.SetMax("x", 3), AchievementProgressTracker.Increment("x", -2),
+                AchievementProgressTracker.SetMax("x", 7)));
     }
 
     [Fact]
@@ -57,6 +61,11 @@ public sealed class AchievementTests : StateTest
         AchievementProgressTracker.OnGlamourRollResult(new() { item = new() { rarity = GlamourRarity.Legendary }, levelAfter = 3 });
         AchievementProgressTracker.OnGamblerRollResult(0);
         AchievementProgressTracker.OnStatUpgrade("hp");
-        Assert.Equal(["glamour_roll_1", "glamour_roll_100", "glamour_roll_300", "glamour_item_legendary", "glamour_5_item_legendary", "gambler_roll_1"], Reported());
+        Assert.Equal(
+        [
+            "glamour_roll_1", "glamour_roll_100", "glamour_roll_300", "glamour_item_legendary",
+            "glamour_5_item_legendary", "gambler_roll_1",
+        ],
+            Reported());
     }
 }

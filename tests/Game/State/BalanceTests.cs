@@ -43,7 +43,8 @@ public sealed class BalanceTests : StateTest
     {
         Stored(("Coins", 30), ("Crystals", 5));
         Assert.True(Logic.TrySavePurchaseWallet("order-1", 0, 50, -1));
-        Assert.Equal((30, 55, 55, 50, 0), (Logic.Coins, Logic.Crystals, Logic.CrystalsEarnedTotal, Logic.CrystalsEarnedIap, Logic.LastCrystalPackBought));
+        Assert.Equal((30, 55, 55, 50, 0),
+            (Logic.Coins, Logic.Crystals, Logic.CrystalsEarnedTotal, Logic.CrystalsEarnedIap, Logic.LastCrystalPackBought));
         Assert.Equal(1, Prefs.Store.Saves);
         Logic.progressSlot = "new";
         Assert.False(Logic.TrySavePurchaseWallet("order-1", 0, 50, 2));

@@ -25,7 +25,8 @@ public sealed class CloudSaveTests : StateTest
     [Fact]
     public void A_save_travels_with_the_documents_of_all_slots()
     {
-        Stored(("progress", "new"), ("newCoins", 9), ("newStep", 4), ("QuestSystem.Save::slot_new", "quests"), ("DailyRewardSystem.Save", "days"),
+        Stored(("progress", "new"), ("newCoins", 9), ("newStep", 4), ("QuestSystem.Save::slot_new", "quests"),
+            ("DailyRewardSystem.Save", "days"),
             ("PrestigePerkSave_slot_default", """{"perks":[{"id":"greed","level":2}]}"""), ("NoAds2BonusGranted", 1));
         var entries = CloudSaveExtrasRegistry.CollectEntries(false);
         new SaveMetadataCloudProvider().CollectEntries(entries);
@@ -110,10 +111,12 @@ public sealed class CloudSaveTests : StateTest
     public void Documents_find_their_slot()
     {
         Stored(("QuestSystem.Save::slot_new", "old"));
-        Apply(Bytes(null, ("QuestSystem.Save::new", "", CloudSaveEntryType.String), ("QuestSystem.Save::default", "q", CloudSaveEntryType.String),
+        Apply(Bytes(null, ("QuestSystem.Save::new", "", CloudSaveEntryType.String),
+            ("QuestSystem.Save::default", "q", CloudSaveEntryType.String),
             ("QuestSystem.Save::new3", "odd", CloudSaveEntryType.String), ("cloud.share", "0.5", CloudSaveEntryType.Float),
             ("cloud.bad", "1.5", CloudSaveEntryType.Int),
-            ("DailyRewardSystem.Save::new", "first", CloudSaveEntryType.String), ("DailyRewardSystem.Save::new2", "second", CloudSaveEntryType.String)));
+            ("DailyRewardSystem.Save::new", "first", CloudSaveEntryType.String),
+            ("DailyRewardSystem.Save::new2", "second", CloudSaveEntryType.String)));
         Assert.Equal(["DailyRewardSystem.Save=first", "QuestSystem.Save::new3=odd", "QuestSystem.Save::slot_default=q", "cloud.share=0.5"],
             Prefs.Store.Entries.Select(e => $"{e.Key}={e.Value.Text ?? $"{e.Value.Float}"}").Order(StringComparer.Ordinal));
     }
@@ -124,7 +127,8 @@ public sealed class CloudSaveTests : StateTest
         var copy = WithStep(1);
         copy.slots[0]!.AddInt("PrestigeLevel", 2);
         Apply(Bytes(copy));
-        Assert.Equal((1, ""), (Prefs.GetInt("cloud.restoreMissingPrestigePerks.pending"), Prefs.GetString("cloud.restoreMissingPrestigePerks.slot", "?")));
+        Assert.Equal((1, ""),
+            (Prefs.GetInt("cloud.restoreMissingPrestigePerks.pending"), Prefs.GetString("cloud.restoreMissingPrestigePerks.slot", "?")));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class DebugSaveTests : StateTest, IDisposable
     [Fact]
     public void A_snapshot_brings_the_state_to_another_game()
     {
-        Stored(("progress", "new"), ("newLevelItemAvailable", 4), ("newMaxStageReached", 6), ("newPrestigeLevel", 1), ("newStep", 30), ("QuestSystem.Save", "old quests"));
+        Stored(("progress", "new"), ("newLevelItemAvailable", 4), ("newMaxStageReached", 6), ("newPrestigeLevel", 1), ("newStep", 30),
+            ("QuestSystem.Save", "old quests"));
         Wall.Set(new DateTime(2026, 3, 5, 14, 3, 9));
         var path = DebugSaveSnapshotService.CreateCurrentSnapshot(out var snapshot);
         Assert.Equal("dm-debug_stage-07_prestige-01_2026-03-05_140309.dmdebugsave", Path.GetFileName(path));
@@ -22,7 +23,8 @@ public sealed class DebugSaveTests : StateTest, IDisposable
 
         Prefs.Store = new PreferenceStore();
         Logic.ResetRuntimeCaches();
-        Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(snapshot.payload["CLOUD:".Length..]), false, out var applied, out _));
+        Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(snapshot.payload["CLOUD:".Length..]),
+            false, out var applied, out _));
         Assert.Equal((true, 30, "old quests"), (applied, Logic.Step, Prefs.GetString("QuestSystem.Save::slot_new")));
     }
 
@@ -34,7 +36,7 @@ public sealed class DebugSaveTests : StateTest, IDisposable
         DebugSaveSnapshotService.CreateCurrentSnapshot(out _);
         Wall.Advance(TimeSpan.FromSeconds(1));
         var last = DebugSaveSnapshotService.CreateCurrentSnapshot(out _);
-        File.SetLastWriteTimeUtc(last, DateTime.UtcNow.AddMinutes(1));
+        File.SetLastWriteTimeUtc(last, File.GetLastWriteTimeUtc(last).AddMinutes(1));
         Assert.Equal(last, DebugSaveSnapshotService.GetLatestSnapshotPath());
 
         var zip = DebugSaveSnapshotService.ExportAllSnapshots();

@@ -22,7 +22,8 @@ public sealed class ItemStoreTests : StateTest
     [Fact]
     public void Empty_payloads_of_old_saves_count_as_none()
     {
-        Stored(("EquippedJson", """{"version":1,"items":[{"kind":1,"extra":{"key":"","value":0},"potion":{},"supportLoot":{"id":"","reward":{}}},null]}"""));
+        Stored(("EquippedJson",
+            """{"version":1,"items":[{"kind":1,"extra":{"key":"","value":0},"potion":{},"supportLoot":{"id":"","reward":{}}},null]}"""));
         var items = Logic.GetEquippedItems();
         Assert.Equal((null, null, null, -1), (items[0].extra, items[0].potion, items[0].supportLoot, items[0].iconIndex));
         Assert.Null(items[1]);
@@ -52,7 +53,10 @@ public sealed class ItemStoreTests : StateTest
     public void A_support_box_hands_out_what_was_packed()
     {
         var extra = new LootItemExtra { key = "hp_val", value = 2 };
-        var item = new LootItemData { kind = LootItemKind.Gear, gearType = LootItemType.Bow, amount = 3, extra = extra, commerceDeliveryId = "order" };
+        var item = new LootItemData
+        {
+            kind = LootItemKind.Gear, gearType = LootItemType.Bow, amount = 3, extra = extra, commerceDeliveryId = "order",
+        };
         var back = SupportLootRewardData.FromLootItem(item)!.ToLootItem();
         Assert.Same(extra, back.extra);
         Assert.Equal((LootItemKind.Gear, LootItemType.Bow, 3, null), (back.kind, back.gearType, back.amount, back.commerceDeliveryId));

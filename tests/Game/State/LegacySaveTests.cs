@@ -31,9 +31,12 @@ public sealed class LegacySaveTests : StateTest
         Stored(("newSkillV2State", "{}"), ("newGlamourJson", "{}"), ("newLegacySkillContribution_Crit", 0), ("newSkillPointKillIndex", 9));
 
         Logic.ConvertToData(text);
-        Assert.Equal(("new", -5, 11000001, 4, 7), (Logic.progressSlot, Logic.Coins, Logic.GetChest()[1], Logic.ArenaCycleTier, Logic.PriceResurrectCurrent));
+        Assert.Equal(("new", -5, 11000001, 4, 7),
+            (Logic.progressSlot, Logic.Coins, Logic.GetChest()[1], Logic.ArenaCycleTier, Logic.PriceResurrectCurrent));
         Assert.Equal(("x", "s7", 3), (Prefs.GetString("newday30reward"), Prefs.GetString("new2SwordID"), Prefs.GetInt("Step")));
-        Assert.Equal((false, false, false, 0), (Prefs.Has("newSkillV2State"), Logic.HasGlamourJson(), Prefs.Has("newLegacySkillContribution_Crit"), Logic.SkillPointKillIndex));
+        Assert.Equal((false, false, false, 0),
+            (Prefs.Has("newSkillV2State"), Logic.HasGlamourJson(), Prefs.Has("newLegacySkillContribution_Crit"),
+                Logic.SkillPointKillIndex));
     }
 
     [Fact]
@@ -45,7 +48,8 @@ public sealed class LegacySaveTests : StateTest
         Assert.Equal((7, "armor", 5), (Logic.PriceResurrectCurrent, Logic.ArmorID, Logic.ArenaNumber));
     }
 
-    public static TheoryData<string> Damaged => [Text("new2", (150, "")), Text("new2", (204, "x")), "new2|@1|2|@", "", Text("new2")[..^450]];
+    public static TheoryData<string> Damaged =>
+        [Text("new2", (150, "")), Text("new2", (204, "x")), "new2|@1|2|@", "", Text("new2")[..^450]];
 
     [Theory]
     [MemberData(nameof(Damaged))]

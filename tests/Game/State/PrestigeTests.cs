@@ -11,7 +11,8 @@ public sealed class PrestigeTests : StateTest
     {
         Stored(("LevelItemAvailable", reached), ("PrestigeStartStagePercent", percent));
         Logic.ResetForPrestige(true);
-        Assert.Equal((stage, stage, reached, 1), (Logic.LevelItemActive, Logic.LevelItemAvailable, Logic.MaxStageReached, Logic.PrestigeLevel));
+        Assert.Equal((stage, stage, reached, 1),
+            (Logic.LevelItemActive, Logic.LevelItemAvailable, Logic.MaxStageReached, Logic.PrestigeLevel));
     }
 
     [Fact]
@@ -20,19 +21,27 @@ public sealed class PrestigeTests : StateTest
         const string slot = "new";
         Stored(("progress", slot), (slot + "Coins", 500), (slot + "Level", 40), (slot + "HP", 900), (slot + "SkillPoints", 3),
             (slot + "skill_39", 1), (slot + "ChestCount", 2), (slot + "Chest_1", 5), (slot + "ChestJson", "{}"), (slot + "BowIconIndex", 4),
-            (slot + "ElementalChest_ice", 1), (slot + "wallsNumber10", 3), (slot + "enemyHidden19RandomValue", 2), (slot + "GlamourJson", "{}"),
+            (slot + "ElementalChest_ice", 1), (slot + "wallsNumber10", 3), (slot + "enemyHidden19RandomValue", 2),
+            (slot + "GlamourJson", "{}"),
             (slot + "FoundQuests", 1), ("Level", 12),
-            (slot + "SkillV2State", """{"schemaVersion":2,"skills":[{"id":"a","level":2,"unlockedInRun":true,"activeInRun":true},{"id":"b","level":0}]}"""));
+            (slot + "SkillV2State",
+                """{"schemaVersion":2,"skills":[{"id":"a","level":2,"unlockedInRun":true,"activeInRun":true},{"id":"b","level":0}]}"""));
         Logic.AddElementalChestKey(slot + "ElementalChest_ice");
         Logic.SetTimer("doubleHP_active", 5);
 
         Logic.ResetForPrestige(false);
 
-        Assert.Equal((500, 1, 25, 0, -1, 0), (Logic.Coins, Logic.Level, Logic.HP, Logic.SkillPoints, Logic.BowIconIndex, Logic.PrestigeLevel));
+        Assert.Equal((500, 1, 25, 0, -1, 0),
+            (Logic.Coins, Logic.Level, Logic.HP, Logic.SkillPoints, Logic.BowIconIndex, Logic.PrestigeLevel));
         Assert.Equal((8, 12, true, true), (Logic.GetNextXP(false), Logic.LogLevel(""), Logic.FoundQuests, Logic.HasGlamourJson()));
-        string[] gone = ["skill_39", "Chest_1", "ChestJson", "ElementalChest_ice", "ElementalChestKeys", "wallsNumber10", "enemyHidden19RandomValue", "doubleHP_active"];
+        string[] gone =
+        [
+            "skill_39", "Chest_1", "ChestJson", "ElementalChest_ice", "ElementalChestKeys", "wallsNumber10",
+            "enemyHidden19RandomValue", "doubleHP_active",
+        ];
         Assert.All(gone, name => Assert.False(Prefs.Has(slot + name), name));
-        Assert.Equal("""{"skills":[{"id":"a","level":2,"unlockedInRun":false,"activeInRun":false}]}""", Prefs.GetString(slot + "SkillV2State"));
+        Assert.Equal("""{"skills":[{"id":"a","level":2,"unlockedInRun":false,"activeInRun":false}]}""",
+            Prefs.GetString(slot + "SkillV2State"));
         Assert.True(Prefs.Store.Saves > 0);
     }
 
@@ -54,14 +63,16 @@ public sealed class PrestigeTests : StateTest
         Assert.False(Prefs.Has("PrestigePerkSave_slot_new"));
 
         Assert.Equal((2, 0), (Logic.GetPrestigePerkLevel("greed"), Logic.GetPrestigePerkLevel("rush")));
-        Assert.Equal((shared, "new"), (Prefs.GetString("PrestigePerkSave_slot_new"), Prefs.GetString("PrestigePerkSaveLegacyMigratedSlot")));
+        Assert.Equal((shared, "new"),
+            (Prefs.GetString("PrestigePerkSave_slot_new"), Prefs.GetString("PrestigePerkSaveLegacyMigratedSlot")));
         Logic.progressSlot = "new2";
         Assert.Equal(0, Logic.GetPrestigePerkLevel("greed"));
 
         Logic.progressSlot = "new";
         Logic.SetPrestigePerkLevelAndCurrency("greed", 3, 7);
         Assert.False(Prefs.Has("PrestigePerkSave"));
-        Assert.Equal("""{"currency":7,"perks":[{"id":"greed","level":3},{"id":"rush","level":0}]}""", Prefs.GetString("PrestigePerkSave_slot_new"));
+        Assert.Equal("""{"currency":7,"perks":[{"id":"greed","level":3},{"id":"rush","level":0}]}""",
+            Prefs.GetString("PrestigePerkSave_slot_new"));
         Logic.SetPrestigePerkSaveRawForSlot("new", """{"perks":[{"id":"greed","level":9}]}""");
         Assert.Equal(9, Logic.GetPrestigePerkLevel("greed"));
     }

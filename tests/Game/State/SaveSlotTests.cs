@@ -43,7 +43,8 @@ public sealed class SaveSlotTests : GameTest
         Stored(("Crit", 9), ("EquippedJson", """{"items":[{},{},{"kind":1,"gearType":2,"amount":7,"value":33000007},{}]}"""));
         var save = DebugSavePresets.Load().GetSlot(index)!;
         Assert.Equal(label, save.label);
-        Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(save.payload["CLOUD:".Length..]), false, out var isApplied, out _));
+        Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(save.payload["CLOUD:".Length..]),
+            false, out var isApplied, out _));
         Assert.True(isApplied);
         StartGame();
         Assert.True(Menus.upgradeMenu.onScene);
@@ -96,13 +97,15 @@ public sealed class SaveSlotTests : GameTest
     [InlineData("HI")]
     public void The_slots_of_a_mighty_hero_fit_a_narrow_screen(string language)
     {
-        Stored(("newSlotActivated", 1), ("newHP", 1_234_567), ("newATK", 234_567), ("newDEF", 123_456), ("newLevel", 120), ("newFoundDungeon", 1));
+        Stored(("newSlotActivated", 1), ("newHP", 1_234_567), ("newATK", 234_567), ("newDEF", 123_456),
+            ("newLevel", 120), ("newFoundDungeon", 1));
         var game = StartGameInHub(1440, 1080);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
         game.Wait(1);
         Menus.gameSlots!.Show();
         game.Wait(0.5).Picture("slots-" + language);
-        Assert.All(((Widget)Menus.gameSlots.Object).AllWidgets<Label>(includeInactive: false), label => Assert.True(label.Fits, label.Text));
+        Assert.All(((Widget)Menus.gameSlots.Object).AllWidgets<Label>(includeInactive: false),
+            label => Assert.True(label.Fits, label.Text));
     }
 
     [Fact]

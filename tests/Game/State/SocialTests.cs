@@ -148,9 +148,11 @@ public sealed class SocialTests : StateTest, IDisposable
             client.OpenSavedGame("mysavedata", (_, game) => opened.Add(game!));
         Until(() => opened.Count == 2);
         Logic.Step = 8;
-        device.Client.CommitSavedGame(opened[0], "long", TimeSpan.FromSeconds(9000), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+        device.Client.CommitSavedGame(opened[0], "long", TimeSpan.FromSeconds(9000),
+            CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
         Logic.Step = 9;
-        other.CommitSavedGame(opened[1], "short", TimeSpan.FromSeconds(10), CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+        other.CommitSavedGame(opened[1], "short", TimeSpan.FromSeconds(10),
+            CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
         Frames(2);
         Assert.Equal(2, Directory.GetFiles(Cloud).Length);
 

@@ -13,13 +13,22 @@ public sealed class BattleFailureTests : GameTest
     {
         { "refused", "Campaign scene failed after 3 attempts: Level 1.", () => Scenes.Fault = Level(SceneFault.Refuse) },
         { "never arrives", "Campaign scene load timed out for Level 1", () => Scenes.Fault = Level(SceneFault.Hang) },
-        { "art without a place", "Cannot find SpriteRenderer Nowhere#0 in Level 1.", () => Assets.Define("scene-art-context-Level 1", () => new SceneArtAddressableManifest
+        {
+            "art without a place",
+            "Cannot find SpriteRenderer Nowhere#0 in Level 1.",
+            () => Assets.Define("scene-art-context-Level 1", () => new SceneArtAddressableManifest
             {
                 sceneName = "Level 1", atlasAddresses = ["icons"],
                 bindings = [new() { hierarchyPath = "Nowhere", atlasAddress = "icons", spriteName = "coin" }],
             }) },
-        { "a scene without enemies", "Campaign enemies did not bind before the scene-content deadline.", () => Scenes.Define("Level 1", _ => { }) },
-        { "a scene that can't be built", "Campaign enemies did not bind", () => Scenes.Define("Level 1", _ => throw new InvalidDataException("broken")) },
+        {
+            "a scene without enemies", "Campaign enemies did not bind before the scene-content deadline.",
+            () => Scenes.Define("Level 1", _ => { })
+        },
+        {
+            "a scene that can't be built", "Campaign enemies did not bind",
+            () => Scenes.Define("Level 1", _ => throw new InvalidDataException("broken"))
+        },
         { "content that is gone when the scene has taken it", "Campaign content handoff failed after scene binding for Level 1.",
             () => Scenes.SceneLoaded += Once(() => MusicAddressableRuntime.RollbackActivatedBattle("Level 1")) },
         { "an error that nobody has thought of", "unheard of", () => Scenes.Fault = _ => throw new NotSupportedException("unheard of") },

@@ -50,7 +50,8 @@ public sealed class BattleWayTests : GameTest
         Menus.shutter.Show(() => Menus.LoadLevel(startMenu: false));
         game.Until(() => Menus.gameMenu.onScene && !IsCovered);
         Assert.Equal(MusicAddressableCatalog.GetAddress(StageFiles.Read(number).music), Playing());
-        Assert.All(Scenes.FindAll<MusicStarter>(), later => Assert.True(MusicAddressableRuntime.TryGetTrack(later.track, out _), $"{later.track} is not loaded."));
+        Assert.All(Scenes.FindAll<MusicStarter>(),
+            later => Assert.True(MusicAddressableRuntime.TryGetTrack(later.track, out _), $"{later.track} is not loaded."));
         Menus.shutter.Show(Menus.UnloadActiveBattle);
         game.Until(() => IsInHub);
         Assert.Equal("music-menu", Playing());
@@ -73,7 +74,8 @@ public sealed class BattleWayTests : GameTest
     {
         Logic.LevelItemAvailable = 1;
         var game = StartGameInHub();
-        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered).Tap("ExitBattle").Until(() => Menus.upgradeMenu.onScene && !IsCovered);
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered).Tap("ExitBattle")
+            .Until(() => Menus.upgradeMenu.onScene && !IsCovered);
         Assert.Null(Scenes.Get("Level 1"));
         Assert.Empty(Errors);
     }

@@ -62,7 +62,8 @@ public sealed class ComicsTests : GameTest
         var game = new HeadlessHost(2400, 1080);
         Screen.Report(2400, 1080, safeArea: new SkiaSharp.SKRectI(160, 0, 2400, 1040));
         Phone.StartGame();
-        game.Until(() => MenuManager.IsFirstInteractiveReady).Until(() => Interface.Find("BT_Skip") is not null).Wait(2).Picture("comic-notch");
+        game.Until(() => MenuManager.IsFirstInteractiveReady).Until(() => Interface.Find("BT_Skip") is not null)
+            .Wait(2).Picture("comic-notch");
         var page = (Widget)Menus.comicsMenu!.Object.FindDeep("comics")!;
         Assert.True(page.Middle.X - page.RectSize.Width * page.Scale.X / 2 >= 160);
     }

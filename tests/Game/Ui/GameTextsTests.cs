@@ -8,32 +8,40 @@ public sealed partial class GameTextsTests : GameTest
 {
     private readonly LocalizationTable _table = LocalizationFiles.Load("texts", "EN");
 
-    public static TheoryData<string> Languages => [.. AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy()];
+    public static TheoryData<string> Languages =>
+        [.. AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy()];
 
     /// <summary>A key that stands whole in the code, or in a field of the settings that is named for one.</summary>
-    [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|: PopupMenu|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]|"(?i:title|description|\w+Localization)Key": "(\w+)"[ ,]""")]
+    [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|: PopupMenu"""
+        + """|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]"""
+        + """|"(?i:title|description|\w+Localization)Key": "(\w+)"[ ,]""")]
     private static partial Regex UsedKey { get; }
 
-    private IEnumerable<LocalizationTable.Entry> In(string language) => _table.Entries.OfType<LocalizationTable.Entry>().Where(e => e.Language == language);
+    private IEnumerable<LocalizationTable.Entry> In(string language) =>
+        _table.Entries.OfType<LocalizationTable.Entry>().Where(e => e.Language == language);
 
     [Fact]
     public void Every_key_that_the_game_names_has_a_text()
     {
-        var files = Directory.GetFiles(AssetFiles.PathOf("../src/Game"), "*.cs", SearchOption.AllDirectories).Concat(Directory.GetFiles(AssetFiles.PathOf("settings"), "*.json"));
-        var used = files.SelectMany(file => UsedKey.Matches(File.ReadAllText(file))).Select(m => m.Groups[1].Value + m.Groups[2].Value).ToHashSet();
+        var files = Directory.GetFiles(AssetFiles.PathOf("../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.GetFiles(AssetFiles.PathOf("settings"), "*.json"));
+        var used = files.SelectMany(file => UsedKey.Matches(File.ReadAllText(file)))
+            .Select(m => m.Groups[1].Value + m.Groups[2].Value).ToHashSet();
         Assert.Superset(new HashSet<string> { "quit_body", "perk_gold_text" }, used);
         Assert.Equal("", string.Join(' ', used.Where(key => !_table.TryGet(key, "EN", out _))));
     }
 
     [Theory, MemberData(nameof(Languages))]
-    public void Every_text_is_translated(string language) => Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
+    public void Every_text_is_translated(string language) =>
+        Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
 
     [Theory, MemberData(nameof(Languages))]
     public void The_fonts_of_a_language_have_all_its_signs_and_those_of_its_numbers(string language)
     {
         Speak(language);
         var signs = string.Concat(In(language).Select(e => e.Value)) + DunmereTextFormat.FormatNumber(-1234567.5, "N1");
-        var missing = (signs + signs.ToUpperInvariant()).Distinct().Where(sign => !char.IsWhiteSpace(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
+        var missing = (signs + signs.ToUpperInvariant()).Distinct()
+            .Where(sign => !char.IsWhiteSpace(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
         Assert.Equal("", string.Join(' ', missing.Select(sign => $"U+{(int)sign:X4}")));
     }
 

@@ -15,7 +15,8 @@ public sealed class LanguageTests : GameTest
     private static DunmereLanguagePresentation Speak(string saved)
     {
         Prefs.SetString(Saved, saved);
-        var settings = new LocalizationSettingsAsset(LocalizationFiles.Load("texts", "EN"), AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json"));
+        var settings = new LocalizationSettingsAsset(LocalizationFiles.Load("texts", "EN"),
+            AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json"));
         Open(DunmereLanguagePresentation.Create(settings));
         Run(DunmereLanguagePresentation.WaitForStartupLanguageReady(50));
         return DunmereLanguagePresentation.Instance!;
@@ -97,7 +98,11 @@ public sealed class LanguageTests : GameTest
     [Fact]
     public void The_sign_for_advertisements_goes_with_their_removal_but_not_in_the_coins_mode()
     {
-        var labels = new[] { new Label { Components = { new VendrelLocalisedMagicText { ID = "unlockAds1" } } }, new Label { Components = { new VendrelLocalisedText { ID = "unlockAds1" } } } };
+        var labels = new[]
+        {
+            new Label { Components = { new VendrelLocalisedMagicText { ID = "unlockAds1" } } },
+            new Label { Components = { new VendrelLocalisedText { ID = "unlockAds1" } } },
+        };
         Speak("EN").Object.Children.Add(labels);
         Assert.Equal(["<sprite=0> Free", "<sprite=0> Free"], Shown());
         Logic.Ads = true;

@@ -47,7 +47,8 @@ public sealed class MenuManagerTests : GameTest
         Scenes.Define("Extra", _ => Seen.Add("built"));
         Assert.True(Menus.TryLoadAdditiveScene("Extra"));
         game.Step(3);
-        Assert.Equal((false, true, false), (Menus.TryLoadAdditiveScene("Extra"), Menus.TryUnloadScene("Extra"), Menus.TryUnloadScene("Extra")));
+        Assert.Equal((false, true, false),
+            (Menus.TryLoadAdditiveScene("Extra"), Menus.TryUnloadScene("Extra"), Menus.TryUnloadScene("Extra")));
         Assert.Equal((true, false), (Menus.TryLoadAdditiveScene("Extra"), Menus.TryLoadAdditiveScene("Extra")));
         game.Step(6);
         Assert.Equal(["built", "built"], Seen);

@@ -5,7 +5,8 @@ public class MusicTests
 {
     private const double ShortestReturn = 45;
 
-    public static TheoryData<string> Tracks => [.. Enum.GetValues<MusicTrackId>().Where(track => track != MusicTrackId.None).Select(MusicAddressableCatalog.GetAddress)];
+    public static TheoryData<string> Tracks =>
+        [.. Enum.GetValues<MusicTrackId>().Where(track => track != MusicTrackId.None).Select(MusicAddressableCatalog.GetAddress)];
 
     private static MusicScore Score(string name) =>
         SoundBank.Find(name) as MusicScore ?? throw new InvalidDataException($"{name} has no score.");

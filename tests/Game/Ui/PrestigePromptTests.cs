@@ -18,7 +18,10 @@ public sealed class PrestigePromptTests : GameTest
     public void A_defeat_at_a_gate_is_explained_now_and_then(int attempts, int lastShown, int threshold, bool shows)
     {
         var game = StartGameInHub();
-        Scenes.Active!.Add(new SceneObject("Prestige") { Components = { new PrestigeManager { settings = new PrestigeSettingsSO { prestigeGateAttemptsForTutorial = threshold } } } });
+        Scenes.Active!.Add(new SceneObject("Prestige")
+        {
+            Components = { new PrestigeManager { settings = new PrestigeSettingsSO { prestigeGateAttemptsForTutorial = threshold } } },
+        });
         SlotPrefs.SetInt("PrestigeGateTutorialLastShownAttempt", lastShown);
         Lose(attempts);
         Assert.Equal(shows, Menus.rebirthTutorialMenu!.onScene);
@@ -45,7 +48,8 @@ public sealed class PrestigePromptTests : GameTest
         var board = Menus.prestigeMenu = new Board();
         Scenes.Active!.Add(new Canvas("Board") { Active = false, Components = { board } });
         Logic.LevelItemAvailable = DataManager.instance!.GetRebirthUnlockStage();
-        using (MenuPresentationGate.Reserve("reward", MenuPresentationGate.Priority.Reward)) Run(Menus.CPresentPrestigeUnlockTutorialForCurrentReturn());
+        using (MenuPresentationGate.Reserve("reward", MenuPresentationGate.Priority.Reward))
+            Run(Menus.CPresentPrestigeUnlockTutorialForCurrentReturn());
         Assert.True(!board.onScene && Menus.HasPendingPrestigeUnlockTutorial());
 
         Start(Menus.CPresentPrestigeUnlockTutorialForCurrentReturn());

@@ -101,12 +101,14 @@ public sealed class SmallScreensTests : GameTest
         Menus.rightSideMenu!.Show();
         game.Wait(0.5).Tap("side_daily").Step();
         Assert.Equal("DAILY GIFT", ((Label)Interface.Find("LockedName")!).Text);
-        var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false).Select(b => b.Name).Except(["SideClose"]).ToList();
+        var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false)
+            .Select(b => b.Name).Except(["SideClose"]).ToList();
         Assert.NotEmpty(entries);
         foreach (var entry in entries)
         {
             Menus.rightSideMenu.Show();
-            game.Wait(0.5).Tap(entry).Until(() => Interface.Find("ButtonClose") is not null || Interface.Find("BT_Skip") is not null, what: entry).Wait(0.5);
+            game.Wait(0.5).Tap(entry)
+                .Until(() => Interface.Find("ButtonClose") is not null || Interface.Find("BT_Skip") is not null, what: entry).Wait(0.5);
             game.Tap(Menus.comicsMenu!.onScene ? "BT_Skip" : "ButtonClose").Step(4);
         }
     }

@@ -15,7 +15,8 @@ public sealed class TextFormatTests : GameTest
     [InlineData("EN", "1,234,567", "1234567", "2.5", "12.35%")]
     [InlineData("DE", "1.234.567", "1234567", "2,5", "12,35%")]
     [InlineData("HI", "12,34,567", "1234567", "2.5", "12.35%")]
-    public void Numbers_follow_the_language_and_keep_plain_digits(string language, string whole, string integer, string number, string percent)
+    public void Numbers_follow_the_language_and_keep_plain_digits(string language, string whole,
+        string integer, string number, string percent)
     {
         Speak(language);
         Assert.Equal(whole, DunmereTextFormat.FormatWholeNumber(1234567));

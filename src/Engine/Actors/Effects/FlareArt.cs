@@ -17,7 +17,8 @@ public static class FlareArt
     public static Art Crescent { get; } = Round(400, canvas =>
     {
         var arc = Shape.Path("M-30 -184 C96 -190 188 -96 178 34 C174 84 156 122 130 152 C150 92 150 20 112 -48 C82 -104 32 -146 -30 -184z");
-        canvas.Fill(arc, Fill.Between(-190, 150, (0, SKColors.White.WithAlpha(20)), (0.45f, SKColors.White.WithAlpha(210)), (1, SKColors.White)));
+        canvas.Fill(arc,
+            Fill.Between(-190, 150, (0, SKColors.White.WithAlpha(20)), (0.45f, SKColors.White.WithAlpha(210)), (1, SKColors.White)));
         canvas.Line(Shape.Path("M20 -168 C118 -140 176 -60 172 36"), Palette.Hex(0xBFE6FF), 5, 0.8f);
     });
 

@@ -20,7 +20,10 @@ public sealed class FlareKind(float seconds, Func<float, float, FlarePose> pose)
         new(0.86f + 0.2f * Ease.Out(t / 0.12f), 1 - Ease.In(t / 0.12f), Angle: 34 - 60 * Ease.Out(t / 0.12f)));
 
     /// <summary>Lines that shoot straight ahead.</summary>
-    public static FlareKind Rush { get; } = new(0.12f, static (t, _) => new(1, 1 - Ease.In(t / 0.12f), new Vector2(50 * Ease.Out(t / 0.12f), 0)));
+    public static FlareKind Rush
+    {
+        get;
+    } = new(0.12f, static (t, _) => new(1, 1 - Ease.In(t / 0.12f), new Vector2(50 * Ease.Out(t / 0.12f), 0)));
 
     /// <summary>A number that jumps out, rises and fades.</summary>
     public static FlareKind Number { get; } = new(0.76f, static (t, seed) =>

@@ -41,7 +41,8 @@ public sealed class Flares : Renderer
             if (flare.Kind is null || age < 0 || age >= flare.Kind.Seconds) continue;
             var pose = flare.Kind.Pose(age, flare.Seed);
             canvas.Save();
-            canvas.Translate(flare.At.X * Sprite.PixelsPerUnit + pose.Shift.X * flare.Side, -flare.At.Y * Sprite.PixelsPerUnit - pose.Shift.Y);
+            canvas.Translate(flare.At.X * Sprite.PixelsPerUnit + pose.Shift.X * flare.Side,
+                -flare.At.Y * Sprite.PixelsPerUnit - pose.Shift.Y);
             canvas.RotateDegrees(-pose.Angle * flare.Side);
             canvas.Scale(pose.Scale * flare.Size * flare.Side * pose.Stretch, pose.Scale * flare.Size);
             flare.Art.Show(canvas, paint: Paints.For(Colour, Opacity * pose.Opacity));

@@ -47,8 +47,10 @@ public sealed partial class CharacterRig
             var side = Object.WorldMatrix.M11 < 0 ? -1 : 1;
             canvas.Translate(back.X * side, -back.Y);
         }
-        if ((float)(Clock.Time - _sprangAt) / Springs is < 1 and var grown) canvas.Scale(0.5f + 0.5f * Ease.Out(grown), 0.05f + 0.95f * Ease.Overshoot(grown));
-        if ((float)(Clock.Time - _landedAt) / Settles is < 1 and var settled) canvas.Scale(1 + 0.14f * (1 - settled), 1 - 0.16f * (1 - settled));
+        if ((float)(Clock.Time - _sprangAt) / Springs is < 1 and var grown)
+            canvas.Scale(0.5f + 0.5f * Ease.Out(grown), 0.05f + 0.95f * Ease.Overshoot(grown));
+        if ((float)(Clock.Time - _landedAt) / Settles is < 1 and var settled)
+            canvas.Scale(1 + 0.14f * (1 - settled), 1 - 0.16f * (1 - settled));
         var since = (float)(Clock.Time - _struckAt);
         if (since < Squashed) canvas.Scale(1.18f, 0.84f);
         else if (since < Squashed + Stretched) canvas.Scale(0.94f, 1.08f);

@@ -40,10 +40,12 @@ public sealed partial class CharacterRig : Renderer
         (_hairTop, _helmet) = (_drawing.IndexOf("hair-top"), _drawing.IndexOf("helmet"));
         Animator = new Animator { Motions = motions };
 
-        var all = _drawing.Parts.Where(p => p.Art is not null).Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height)).Aggregate(SKRect.Union);
+        var all = _drawing.Parts.Where(p => p.Art is not null)
+            .Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height)).Aggregate(SKRect.Union);
         all.Offset(-_settings.foot[0], -_settings.foot[1]);
         all.Inflate(all.Width * 0.4f, all.Height * 0.3f);
-        _bounds = new SKRect(all.Left * _settings.scale, all.Top * _settings.scale, all.Right * _settings.scale, all.Bottom * _settings.scale);
+        _bounds = new SKRect(all.Left * _settings.scale, all.Top * _settings.scale, all.Right * _settings.scale,
+            all.Bottom * _settings.scale);
     }
 
     public Animator Animator { get; }

@@ -62,7 +62,8 @@ public sealed class RigDrawing
         var reached = new List<int>();
         while (reached.Count < Parts.Count)
         {
-            var next = Enumerable.Range(0, Parts.Count).Where(i => !reached.Contains(i) && (Parts[i].Parent < 0 || reached.Contains(Parts[i].Parent))).ToList();
+            var next = Enumerable.Range(0, Parts.Count)
+                .Where(i => !reached.Contains(i) && (Parts[i].Parent < 0 || reached.Contains(Parts[i].Parent))).ToList();
             if (next.Count == 0) throw new InvalidDataException("The parts hang on each other in a ring.");
             reached.AddRange(next);
         }
@@ -79,7 +80,10 @@ public sealed class RigDrawing
     public int[] ParentsFirst { get; }
 
     /// <summary>Stands in for a figure whose files are broken: the mark, in one piece.</summary>
-    internal static RigDrawing Missing { get; } = new(new RigPart { Id = "missing", Parent = -1, Pivot = default, IsHidden = false, Art = ArtLibrary.Missing });
+    internal static RigDrawing Missing { get; } = new(new RigPart
+    {
+        Id = "missing", Parent = -1, Pivot = default, IsHidden = false, Art = ArtLibrary.Missing,
+    });
 
     /// <summary>The drawing of that name, or <see cref="Missing"/> after its mistake has been reported.</summary>
     public static RigDrawing Get(string name)
@@ -108,5 +112,6 @@ public sealed class RigDrawing
     private static float Number(XElement e, string attribute) =>
         float.TryParse(e.Attribute(attribute)?.Value, CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw new InvalidDataException($"({((IXmlLineInfo)e).LineNumber}): {e.Attribute("id")!.Value}, {attribute}: A number is missing.");
+            : throw new InvalidDataException(
+                $"({((IXmlLineInfo)e).LineNumber}): {e.Attribute("id")!.Value}, {attribute}: A number is missing.");
 }

@@ -114,7 +114,14 @@ public sealed class RigKey
         {
             Seconds = ms / 1000,
             Parts = parts,
-            Ease = ease switch { RigEase.Linear => Ease.Linear, RigEase.In => Ease.In, RigEase.Out => Ease.Out, RigEase.Overshoot => Ease.Overshoot, _ => Ease.InOut },
+            Ease = ease switch
+            {
+                RigEase.Linear => Ease.Linear,
+                RigEase.In => Ease.In,
+                RigEase.Out => Ease.Out,
+                RigEase.Overshoot => Ease.Overshoot,
+                _ => Ease.InOut,
+            },
         };
     }
 }

@@ -64,7 +64,8 @@ public sealed class Camera : Component
         }
     }
 
-    private float ShakeNow => _shakeLength <= 0 ? 0 : _shakeStrength * (1 - Math.Clamp((float)(Clock.RealTime - _shakeStart) / _shakeLength, 0, 1));
+    private float ShakeNow =>
+        _shakeLength <= 0 ? 0 : _shakeStrength * (1 - Math.Clamp((float)(Clock.RealTime - _shakeStart) / _shakeLength, 0, 1));
 
     private Matrix3x2 MatrixFrom(Vector2 middle)
     {

@@ -48,7 +48,8 @@ public abstract class Renderer : Component
             var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
             for (var i = 0; i < 4; i++)
             {
-                var corner = new Vector2(i % 2 == 0 ? bounds.Left : bounds.Right, -(i < 2 ? bounds.Top : bounds.Bottom)) / Sprite.PixelsPerUnit;
+                var corner =
+                    new Vector2(i % 2 == 0 ? bounds.Left : bounds.Right, -(i < 2 ? bounds.Top : bounds.Bottom)) / Sprite.PixelsPerUnit;
                 corner = Vector2.Transform(corner, matrix);
                 (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
             }

@@ -74,7 +74,8 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
     {
         var size = Math.Max(area.Width, area.Height);
         if (size <= 0) return;
-        Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), WidthOf(material, _width), WidthOf(material, _softness));
+        Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), WidthOf(material, _width),
+            WidthOf(material, _softness));
         var direction = material[_direction];
         canvas.Save();
         canvas.Translate(area.MidX, area.MidY);

@@ -96,7 +96,10 @@ public sealed class SpriteRenderer : Renderer
                 canvas.Save();
                 canvas.ClipRect(place);
                 var (stretchX, stretchY) = (place.Width / part.Width, place.Height / part.Height);
-                sprite.Draw(canvas, SKRect.Create(place.Left - part.Left * stretchX, place.Top - part.Top * stretchY, size.Width * stretchX, size.Height * stretchY), paint);
+                sprite.Draw(canvas,
+                    SKRect.Create(place.Left - part.Left * stretchX, place.Top - part.Top * stretchY,
+                        size.Width * stretchX, size.Height * stretchY),
+                    paint);
                 canvas.Restore();
             }
     }

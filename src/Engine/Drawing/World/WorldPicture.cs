@@ -136,7 +136,8 @@ public static class WorldPicture
     private static SKRect Covers(Renderer renderer, in Matrix3x2 matrix)
     {
         var bounds = renderer.LocalBounds;
-        var middle = Vector2.Transform(new Vector2(renderer.FlipX ? -bounds.MidX : bounds.MidX, renderer.FlipY ? -bounds.MidY : bounds.MidY), matrix);
+        var middle = Vector2.Transform(
+            new Vector2(renderer.FlipX ? -bounds.MidX : bounds.MidX, renderer.FlipY ? -bounds.MidY : bounds.MidY), matrix);
         float width = bounds.Width / 2, height = bounds.Height / 2;
         var x = MathF.Abs(matrix.M11) * width + MathF.Abs(matrix.M21) * height;
         var y = MathF.Abs(matrix.M12) * width + MathF.Abs(matrix.M22) * height;

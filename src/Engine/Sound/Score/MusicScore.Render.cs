@@ -28,7 +28,8 @@ public sealed partial class MusicScore
             var length = isDrum ? float.PositiveInfinity : SecondsAt(note.Start + note.Length) - start;
             // Nobody plays exactly on time and always equally strong.
             start += dice.Next() * (isDrum ? 0.002f : 0.005f) + StrumOf(i);
-            note.Instrument.Play(channels[note.Part], start, note.Pitch, length, note.Velocity * (1 + 0.05f * dice.Next()), (uint)i * 101 + 17);
+            note.Instrument.Play(channels[note.Part], start, note.Pitch, length, note.Velocity * (1 + 0.05f * dice.Next()),
+                (uint)i * 101 + 17);
         });
         Reverb.Add(room.Samples, dry.Samples, 1, _room, isLoop: true);
         return dry.Samples;
@@ -46,7 +47,9 @@ public sealed partial class MusicScore
     private float StrumOf(int index)
     {
         var tone = 0;
-        while (index > tone && _notes[index - tone - 1] is var below && below.Part == _notes[index].Part && below.Start == _notes[index].Start) tone++;
+        while (index > tone && _notes[index - tone - 1] is var below && below.Part == _notes[index].Part
+            && below.Start == _notes[index].Start)
+            tone++;
         return tone * _notes[index].Part.Strum;
     }
 

@@ -86,11 +86,13 @@ public sealed partial class MusicScore : SoundRecipe
     /// <summary>Reads "section B" or "section B2 like B", which takes over all lines that it doesn't write anew.</summary>
     private Section AddSection(SoundLine line)
     {
-        if (line.Words.Length is not (2 or 4) || (line.Words.Length == 4 && line.Words[2] != "like")) throw line.Error("A section is 'section A' or 'section A2 like A'.");
+        if (line.Words.Length is not (2 or 4) || (line.Words.Length == 4 && line.Words[2] != "like"))
+            throw line.Error("A section is 'section A' or 'section A2 like A'.");
         var section = new Section(line, []);
         if (line.Words.Length == 4)
         {
-            var model = _sections.GetValueOrDefault(line.Words[3]) ?? throw line.Error($"There is no section '{line.Words[3]}' before this one.");
+            var model = _sections.GetValueOrDefault(line.Words[3])
+                ?? throw line.Error($"There is no section '{line.Words[3]}' before this one.");
             foreach (var (name, content) in model.Lines) section.Lines[name] = content;
         }
         return _sections[line.Words[1]] = section;
@@ -109,7 +111,8 @@ public sealed partial class MusicScore : SoundRecipe
             if (name is "key" or "level" or "harmony") continue;
             var part = _parts.Find(p => p.Name == name) ?? throw line.Error($"There is no part '{name}'.");
             var phrase = ScorePhrase.Read(line, text, context with { Harmony = harmony });
-            if (phrase.Length > harmony.Length) throw line.Error($"'{name}' is {phrase.Length / _beats} bars long, the section {harmony.Length / _beats}.");
+            if (phrase.Length > harmony.Length)
+                throw line.Error($"'{name}' is {phrase.Length / _beats} bars long, the section {harmony.Length / _beats}.");
             part.Play(line, phrase, harmony, key, Length, level, _notes);
         }
         _order.Add((Length, harmony, key));
@@ -121,17 +124,22 @@ public sealed partial class MusicScore : SoundRecipe
     {
         if (_phrases.TryGetValue(name, out var phrase)) return phrase;
         var dot = name.IndexOf('.');
-        return dot > 0 && _sections.TryGetValue(name[..dot], out var section) && section.Lines.TryGetValue(name[(dot + 1)..], out var line) ? line : null;
+        return dot > 0 && _sections.TryGetValue(name[..dot], out var section) && section.Lines.TryGetValue(name[(dot + 1)..], out var line)
+            ? line
+            : null;
     }
 
     private static Harmony ReadHarmony(SoundLine line, ScorePhrase phrase, MusicKey key)
     {
         if (phrase.Signs.Count == 0 || phrase.Signs[0].Start > 0) throw line.Error("The section must begin with a chord.");
-        return new Harmony([.. phrase.Signs.Select(s => (s.Start, Chord.TryParse(s.Word, key) ?? throw line.Error($"'{s.Word}' is no chord.")))], phrase.Length);
+        return new Harmony([.. phrase.Signs.Select(s =>
+            (s.Start, Chord.TryParse(s.Word, key) ?? throw line.Error($"'{s.Word}' is no chord.")))],
+            phrase.Length);
     }
 
     private static double Number(SoundLine line, double least, double most) =>
-        line.Words.Length == 2 && double.TryParse(line.Words[1], NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= least && number <= most
+        line.Words.Length == 2 && double.TryParse(line.Words[1], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            && number >= least && number <= most
             ? number
             : throw line.Error($"'{line.Words[0]}' needs a number from {least} to {most}.");
 

@@ -35,7 +35,8 @@ public sealed class ScorePart
         var i = 2;
         if (kind != PartKind.Drums) part._instruments['*'] = Find(line.Words[i++]);
         else
-            for (; i < line.Words.Length && line.Words[i].IndexOf('=') == 1; i++) part._instruments[line.Words[i][0]] = Find(line.Words[i][2..]);
+            for (; i < line.Words.Length && line.Words[i].IndexOf('=') == 1; i++)
+                part._instruments[line.Words[i][0]] = Find(line.Words[i][2..]);
         foreach (var s in line.Settings(i))
             switch (s.Name)
             {
@@ -73,7 +74,8 @@ public sealed class ScorePart
     private static int LeadIn(int next, Chord now, MusicKey key) =>
         now.Contains(next - 1) || (!now.Contains(next - 2) && key.Spell(next - 1).Shift == 0) ? next - 1 : next - 2;
 
-    private void Add(SoundLine line, ScoreSign sign, double length, Harmony harmony, double at, MusicKey key, double start, float level, List<ScoreNote> to)
+    private void Add(SoundLine line, ScoreSign sign, double length, Harmony harmony, double at, MusicKey key,
+        double start, float level, List<ScoreNote> to)
     {
         var chord = harmony.At(at);
         // Strong beats carry, and every sixteen beats are one breath.

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>What a phrase stands in: phrases by name, the key, and the chords when they are known.</summary>
-internal sealed record ScoreContext(double Beats, MusicKey Key, Func<string, (SoundLine Line, string Text)?> Phrases, Harmony? Harmony = null);
+internal sealed record ScoreContext(double Beats, MusicKey Key, Func<string, (SoundLine Line, string Text)?> Phrases,
+    Harmony? Harmony = null);
 
 internal sealed partial class ScorePhrase
 {
@@ -105,7 +106,14 @@ internal sealed partial class ScorePhrase
                 continue;
             }
             signs[^1] = s with { Length = s.Length / 2 };
-            signs.Add(s with { Start = s.Start + s.Length / 2, Length = s.Length / 2, Step = s.Step + (way == 0 ? 1 : way / 2), Shift = 0, Accent = false });
+            signs.Add(s with
+            {
+                Start = s.Start + s.Length / 2,
+                Length = s.Length / 2,
+                Step = s.Step + (way == 0 ? 1 : way / 2),
+                Shift = 0,
+                Accent = false,
+            });
         }
         return new(Length, signs);
     }

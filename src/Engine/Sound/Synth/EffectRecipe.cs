@@ -52,7 +52,11 @@ public sealed class EffectRecipe : SoundRecipe
     {
         switch (s.Name)
         {
-            case "track": Track = Enum.TryParse<SoundTrack>(s.Word, true, out var track) ? track : throw s.Line.Error($"There is no track '{s.Word}'."); break;
+            case "track":
+                Track = Enum.TryParse<SoundTrack>(s.Word, true, out var track)
+                    ? track
+                    : throw s.Line.Error($"There is no track '{s.Word}'.");
+                break;
             case "volume": Volume = s.Number; break;
             case "voices": Voices = Math.Max((int)s.Number, 1); break;
             case "spread": PitchSpread = s.Number; break;
@@ -72,7 +76,8 @@ public sealed class EffectRecipe : SoundRecipe
         dice.Next();
         var shift = _variants == 1 ? 0 : _vary * dice.Next();
         foreach (var layer in _layers)
-            layer.Play(channel, 0, 440, float.PositiveInfinity, 1, 1, variant * 97, 1 + shift + _vary * 0.3f * dice.Next() * Math.Sign(_variants - 1));
+            layer.Play(channel, 0, 440, float.PositiveInfinity, 1, 1, variant * 97,
+                1 + shift + _vary * 0.3f * dice.Next() * Math.Sign(_variants - 1));
         foreach (var phrase in _phrases) phrase.Play(channel, variant);
         return Finish(dry, room);
     }
@@ -87,7 +92,8 @@ public sealed class EffectRecipe : SoundRecipe
             Reverb.Add(room.Samples, dry.Samples, 0.6f, _roomSeconds, isLoop: false);
         }
         var samples = dry.Samples;
-        var gain = Math.Min(Loudness.Gain(CommonLoudness - Loudness.Loudest(samples)), HighestPeak / Math.Max(Loudness.Peak(samples), 1e-6f));
+        var gain = Math.Min(Loudness.Gain(CommonLoudness - Loudness.Loudest(samples)),
+            HighestPeak / Math.Max(Loudness.Peak(samples), 1e-6f));
         var last = samples.Length;
         while (last > 2 && Math.Abs(samples[last - 1] * gain) < 0.0005f) last--;
         last = (last + 1) & ~1;

@@ -22,7 +22,9 @@ public sealed record SoundLine(string File, int Number, bool IsIndented, string[
 
     public InvalidDataException Error(string message) => new($"{File}, line {Number}: {message}");
 
-    /// <summary>The settings from a word on: a name and the values behind it. A value after the first doesn't begin with a letter.</summary>
+    /// <summary>
+    /// The settings from a word on: a name and the values behind it. A value after the first doesn't begin with a letter.
+    /// </summary>
     public IEnumerable<Setting> Settings(int from)
     {
         for (var i = from; i < Words.Length;)

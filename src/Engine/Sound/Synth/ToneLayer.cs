@@ -29,7 +29,8 @@ public sealed partial class ToneLayer
     {
         var layer = new ToneLayer();
         if (!Enum.TryParse(line.Words[0], ignoreCase: true, out layer._wave) || char.IsDigit(line.Words[0][0]))
-            throw line.Error($"There is no wave '{line.Words[0]}'. There are {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}.");
+            throw line.Error(
+                $"There is no wave '{line.Words[0]}'. There are {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}.");
         foreach (var setting in line.Settings(1)) layer.Set(setting);
         return layer;
     }

@@ -50,7 +50,8 @@ public sealed class EnemiesBalancer : Component
             if (row.stage == StageToUse) _stageEntries.Add(row);
         if (!EnemyAddressableRuntime.IsLoaded || EnemyAddressableRuntime.LoadedZeroBasedStage != StageToUse)
         {
-            Log.Error($"[EnemiesBalancer] Stage {StageToUse + 1} was not activated before the scene started. Player movement remains blocked. {EnemyAddressableRuntime.LastError}");
+            Log.Error($"[EnemiesBalancer] Stage {StageToUse + 1} was not activated before the scene started. Player movement remains "
+                + $"blocked. {EnemyAddressableRuntime.LastError}");
             HasFailed = true;
             return;
         }
@@ -158,7 +159,8 @@ public sealed class EnemiesBalancer : Component
             if (marker.archerDetectionDistanceOffset != 0 && o.Get<Enemy>() is { longRange: true })
                 foreach (var sight in brain.Decisions<TargetLine>()) sight.Distance += marker.archerDetectionDistanceOffset;
             if (marker.lookAtPlayer != EnemySpawnMarker.LookAtPlayerOverride.Prefab)
-                foreach (var look in brain.Actions<LookAtPlayer>()) look.FacesTarget = marker.lookAtPlayer == EnemySpawnMarker.LookAtPlayerOverride.True;
+                foreach (var look in brain.Actions<LookAtPlayer>())
+                    look.FacesTarget = marker.lookAtPlayer == EnemySpawnMarker.LookAtPlayerOverride.True;
         }
     }
 

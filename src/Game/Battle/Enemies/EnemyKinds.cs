@@ -38,6 +38,7 @@ public static class EnemyKinds
     internal static EnemyAddressableStageManifest ManifestOf(Stage stage) => new()
     {
         playerFacingStage = stage.number,
-        entries = [.. stage.enemies.Select(e => e.enemy).Distinct().Select(id => new EnemyAddressableStageManifest.Entry { id = id, prefab = Find(id)!.Address })],
+        entries = [.. stage.enemies.Select(e => e.enemy).Distinct()
+            .Select(id => new EnemyAddressableStageManifest.Entry { id = id, prefab = Find(id)!.Address })],
     };
 }

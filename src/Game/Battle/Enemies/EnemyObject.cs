@@ -26,7 +26,7 @@ internal static class EnemyObject
         var o = Base(rig, size, new Enemy { obstacle = true });
         // A body is passed through; without one it would be ground.
         o.Components.Add(new Body { Gravity = 0 });
-        o.Get<FighterHealth>()!.ThrownBy = 0;
+        o.Get<FighterHealth>()!.KnockbackDistance = 0;
         return o;
     }
 
@@ -36,14 +36,22 @@ internal static class EnemyObject
         SceneObject fire = FighterEffects.Fire(size), ice = FighterEffects.Ice(size);
         (enemy.burn, enemy.ice) = (fire, ice);
         if (Medals.Of(rig) is { } face) enemy.eliteIconOverride = enemy.bossIconOverride = new Sprite(rig, face);
-        enemy.IceFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Freeze), new FlareFeedback(FighterArt.Shard, FlareKind.Coin, size.Y / 2, count: 5) };
+        enemy.IceFeedbacks = new Feedbacks
+        {
+            new SoundFeedback(Sounds.Freeze),
+            new FlareFeedback(FighterArt.Shard, FlareKind.Coin, size.Y / 2, count: 5),
+        };
         return new SceneObject(rig)
         {
             Components =
             {
                 new Collider { Offset = new Vector2(0, size.Y / 2), Size = size },
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
-                new FighterHealth { Bar = bar, CritFeedbacks = new CritQuestEvent(), LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3) },
+                new FighterHealth
+                {
+                    Bar = bar, CritFeedbacks = new CritQuestEvent(),
+                    LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3),
+                },
                 enemy,
                 new HitFeel { Coins = 5 },
                 new RemoteDisabler(),

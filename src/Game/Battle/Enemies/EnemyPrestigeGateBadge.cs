@@ -76,7 +76,8 @@ public sealed class EnemyPrestigeGateBadge : Component
         public float Write(string text)
         {
             using var block = new TextBlock(text, Look);
-            _text = Art.Draw(SKRect.Create(0, -block.Height / 2, block.Width, block.Height), 8, canvas => block.Draw(canvas, 0, -block.Height / 2));
+            _text = Art.Draw(SKRect.Create(0, -block.Height / 2, block.Width, block.Height), 8,
+                canvas => block.Draw(canvas, 0, -block.Height / 2));
             return block.Width;
         }
 

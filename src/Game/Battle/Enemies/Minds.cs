@@ -24,7 +24,11 @@ public static class Minds
             new BrainState("Fight")
             {
                 Actions = { new UseWeapon() },
-                Changes = { { new AttacksNow(), "Fight" }, { new TargetLine { Distance = reach + 0.5f, SeesBehind = true }, null, "Come" } },
+                Changes =
+                {
+                    { new AttacksNow(), "Fight" },
+                    { new TargetLine { Distance = reach + 0.5f, SeesBehind = true }, null, "Come" },
+                },
             },
         },
     };
@@ -32,11 +36,18 @@ public static class Minds
     /// <summary>Goes through his tricks in turn, always in the same order, so that a player can learn what comes next.</summary>
     public static Brain Champion(float sight, params Trick[] tricks)
     {
-        var brain = new Brain { States = { new BrainState("Wait") { Changes = { { new TargetLine { Distance = sight, SeesBehind = true }, Opening(0) } } } } };
+        var brain = new Brain
+        {
+            States = { new BrainState("Wait") { Changes = { { new TargetLine { Distance = sight, SeesBehind = true }, Opening(0) } } } },
+        };
         foreach (var (i, trick) in tricks.Index())
         {
             if (trick.HopsBack > 0)
-                brain.States.Add(new BrainState($"Hop {i}") { Actions = { new HopBack(trick.HopsBack) }, Changes = { { new StateTime(HopBack.Seconds / 2), $"Come {i}" } } });
+                brain.States.Add(new BrainState($"Hop {i}")
+                {
+                    Actions = { new HopBack(trick.HopsBack) },
+                    Changes = { { new StateTime(HopBack.Seconds / 2), $"Come {i}" } },
+                });
             brain.States.Add(new BrainState($"Come {i}")
             {
                 Actions = { new Chase { Distance = trick.Reach * 0.85f } },
@@ -58,7 +69,11 @@ public static class Minds
     {
         States =
         {
-            new BrainState("Wait") { Actions = { new LookAtPlayer() }, Changes = { { new TargetLine { Distance = sight, SeesBehind = true }, "Shoot" } } },
+            new BrainState("Wait")
+            {
+                Actions = { new LookAtPlayer() },
+                Changes = { { new TargetLine { Distance = sight, SeesBehind = true }, "Shoot" } },
+            },
             new BrainState("Shoot")
             {
                 Actions = { new LookAtPlayer(), new UseWeapon() },

@@ -59,14 +59,21 @@ public sealed class HitFeel : Component
             // Who strikes with his own hand stops as well; an arrow's archer stands too far away to feel it.
             if (hit.Instigator.Exists() && !isShot) RigOf(hit.Instigator.GetInParents<Character>())?.Hold(stop);
             Camera.Main?.Shake(hit.IsStrong ? 8 : 4, 0.12f);
-            SoundManager.Play(hit.IsStrong ? Sounds.CritHit : blocked ? Sounds.ShieldBlock : isShot && !_health.isPlayer ? Sounds.ArrowHit : HitSound, at: middle);
+            SoundManager.Play(hit.IsStrong ? Sounds.CritHit
+                : blocked ? Sounds.ShieldBlock
+                : isShot && !_health.isPlayer ? Sounds.ArrowHit
+                : HitSound,
+                at: middle);
         }
         if (Flares.Current is not { } flares) return;
         var side = hit.Direction.X == 0 ? 0 : -MathF.Sign(hit.Direction.X);
         var edge = _character?.Box.Size.X / 2 ?? 0;
-        if (!hit.IsTick) flares.Show(FlareArt.Star, FlareKind.Star, middle + new Vector2(side * edge * 0.7f, 0.1f), hit.IsStrong ? 1.35f : 1);
+        if (!hit.IsTick)
+            flares.Show(FlareArt.Star, FlareKind.Star, middle + new Vector2(side * edge * 0.7f, 0.1f), hit.IsStrong ? 1.35f : 1);
         if (!ShowsNumbers) return;
-        var numbers = _health.isPlayer ? blocked ? NumberArt.Blocked : NumberArt.Taken : hit.IsStrong ? NumberArt.Critical : NumberArt.Dealt;
+        var numbers = _health.isPlayer ? blocked ? NumberArt.Blocked : NumberArt.Taken
+            : hit.IsStrong ? NumberArt.Critical
+            : NumberArt.Dealt;
         var above = (_health.Bar?.Object.WorldPosition.Y ?? _character?.Box.Top ?? middle.Y) + 0.65f;
         flares.Show(numbers[hit.Damage], FlareKind.Number, new Vector2(middle.X, above), hit.IsTick ? 0.7f : 1);
     }
@@ -82,15 +89,17 @@ public sealed class HitFeel : Component
         if (_rig is not null && Object.ActiveInHierarchy) StartRoutine(Fade());
         if (Flares.Current is not { } flares) return;
         var feet = new Vector2(middle.X, _character?.Box.Bottom ?? middle.Y);
-        for (var i = 0; i < 5; i++) flares.Show(FlareArt.Dust, FlareKind.Dust, feet + new Vector2(0, 0.3f), 0.9f + 0.5f * weight, delay: 0.25f);
+        for (var i = 0; i < 5; i++)
+            flares.Show(FlareArt.Dust, FlareKind.Dust, feet + new Vector2(0, 0.3f), 0.9f + 0.5f * weight, delay: 0.25f);
         if (Coins == 0) return;
         SoundManager.Play(Sounds.CoinsBurst, at: middle);
-        for (var i = 0; i < Coins * weight * weight; i++) flares.Show(FlareArt.Coin, FlareKind.Coin, feet + new Vector2(i % (2 * weight - 1) - weight + 2, 0.4f), delay: i * 0.008f);
+        for (var i = 0; i < Coins * weight * weight; i++)
+            flares.Show(FlareArt.Coin, FlareKind.Coin, feet + new Vector2(i % (2 * weight - 1) - weight + 2, 0.4f), delay: i * 0.008f);
     }
 
     private IEnumerator Fade()
     {
-        yield return Wait.Seconds(MathF.Max(0, (_character?.RestsInPeace ?? FadesOut) - FadesOut));
+        yield return Wait.Seconds(MathF.Max(0, (_character?.VanishDelay ?? FadesOut) - FadesOut));
         for (var left = FadesOut; left > 0; left -= Clock.DeltaTime)
         {
             _rig!.Opacity = left / FadesOut;

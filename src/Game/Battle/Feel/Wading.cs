@@ -11,7 +11,8 @@ public sealed class Wading(float depth, bool isLava) : Component
     {
         var at = new Vector2(x, Object.WorldPosition.Y + depth);
         SoundManager.Play(isLava ? Sounds.BurnTick : Sounds.Splash, at: at);
-        for (var i = 0; i < drops; i++) Flares.Current?.Show(isLava ? FighterArt.Flame : FighterArt.Drop, FlareKind.Splinter, at, isLava ? 0.6f : 1);
+        for (var i = 0; i < drops; i++)
+            Flares.Current?.Show(isLava ? FighterArt.Flame : FighterArt.Drop, FlareKind.Splinter, at, isLava ? 0.6f : 1);
     }
 
     protected override void OnTriggerEnter(Collider other)

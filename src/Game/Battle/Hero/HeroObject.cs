@@ -17,7 +17,8 @@ public static class HeroObject
     /// <summary>Without a sword he strikes with his fist. Only the picture differs.</summary>
     public static void ShowStrikes(SceneObject hero, bool hasSword)
     {
-        if (hero.GetInChildren<MeleeWeapon>() is { } weapon) (weapon.Motion, weapon.UseFeedbacks) = hasSword ? ("Strike", Swing) : ("Punch", Punch);
+        if (hero.GetInChildren<MeleeWeapon>() is { } weapon)
+            (weapon.Motion, weapon.UseFeedbacks) = hasSword ? ("Strike", Swing) : ("Punch", Punch);
     }
 
     public static SceneObject Create(Vector2 at)
@@ -27,7 +28,11 @@ public static class HeroObject
         var shieldBar = new HealthBar { Fill = Palette.Shield, Size = new Vector2(130, 12) };
         var bow = new WeaponHandler
         {
-            Current = new ProjectileWeapon { Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f, UseFeedbacks = new SoundFeedback(Sounds.ArrowShot) },
+            Current = new ProjectileWeapon
+            {
+                Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f,
+                UseFeedbacks = new SoundFeedback(Sounds.ArrowShot),
+            },
         };
         return new SceneObject(Name)
         {
@@ -35,11 +40,11 @@ public static class HeroObject
             Components =
             {
                 new Collider { Offset = new Vector2(0, Size.Y / 2), Size = Size },
-                new Character { Type = CharacterType.Player, RestsInPeace = 0.9f },
+                new Character { Type = CharacterType.Player, VanishDelay = 0.9f },
                 new HorizontalMovement { Speed = 7 },
                 new Body(),
                 new WeaponHandler(),
-                new FighterHealth { isPlayer = true, ThrownBy = 0.12f, Bar = bar, ShieldBar = shieldBar },
+                new FighterHealth { isPlayer = true, KnockbackDistance = 0.12f, Bar = bar, ShieldBar = shieldBar },
                 new Brain
                 {
                     States =
@@ -47,22 +52,43 @@ public static class HeroObject
                         new BrainState("Run")
                         {
                             Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
-                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" }, { new LeftBehind(), "Return" } },
+                            Changes =
+                            {
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new LeftBehind(), "Return" },
+                            },
                         },
                         new BrainState("Return")
                         {
                             Actions = { new Chase { Distance = Reach * 0.85f } },
-                            Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" }, { new LeftBehind(), null, "Run" } },
+                            Changes =
+                            {
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new LeftBehind(), null, "Run" },
+                            },
                         },
-                        new BrainState("Fight") { Actions = { new FaceTarget(), new UseWeapon() }, Changes = { { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" } } },
+                        new BrainState("Fight")
+                        {
+                            Actions = { new FaceTarget(), new UseWeapon() },
+                            Changes = { { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" } },
+                        },
                     },
                 },
                 new Player
                 {
                     weapon = bow,
                     invincibleField = bubble,
-                    AddHealthFeedbacks = new Feedbacks { new NumberFeedback(NumberArt.Healed, 5.4f), new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f) },
-                    AddResurrectFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Revive), new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f), new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9) },
+                    AddHealthFeedbacks = new Feedbacks
+                    {
+                        new NumberFeedback(NumberArt.Healed, 5.4f),
+                        new FlareFeedback(FighterArt.Heart, FlareKind.Number, 3.6f),
+                    },
+                    AddResurrectFeedbacks = new Feedbacks
+                    {
+                        new SoundFeedback(Sounds.Revive),
+                        new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f),
+                        new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9),
+                    },
                     InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
                     VulnerableFeedbacks = new SoundFeedback(Sounds.InvincibleOff),
                 },
@@ -74,7 +100,8 @@ public static class HeroObject
             {
                 new SceneObject("Shadow") { Components = { new GroundShadow(Size.X) } },
                 new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero"), new AttackRuneOutline() } },
-                Arms.Blade(reach: 3.5f, height: 3.4f, new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = Swing }),
+                Arms.Blade(reach: 3.5f, height: 3.4f,
+                    new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = Swing }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
                 bubble,
                 FighterEffects.Drip(Size),

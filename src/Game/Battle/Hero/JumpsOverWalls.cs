@@ -7,7 +7,8 @@ public sealed class JumpsOverWalls : BrainAction
 
     public override void Act(Brain brain)
     {
-        if (brain is { Body: { IsGrounded: true } body, Movement: { } movement } && body.Wall != 0 && body.Wall == MathF.Sign(movement.Direction))
+        if (brain is { Body: { IsGrounded: true } body, Movement: { } movement } && body.Wall != 0
+            && body.Wall == MathF.Sign(movement.Direction))
             body.Jump(Height);
     }
 }

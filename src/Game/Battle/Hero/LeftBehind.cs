@@ -19,7 +19,8 @@ public sealed class LeftBehind : BrainDecision
             if (!other.IsAlive || other.Box.Middle.X >= mine.Middle.X || mine.Left - other.Box.Right > Farthest) continue;
             if (other != brain.Target && other.Get<Enemy>() is null or { rank: EnemyRank.Normal }) continue;
             // He doesn't climb back or step off an edge for anybody: the marks for his jumps lead one way only.
-            if (other.Get<Body>() is not { Gravity: > 0 } || !IsLevel(other.Object.WorldPosition) || !IsLevel(new(mine.Left - 1, mine.Top))) continue;
+            if (other.Get<Body>() is not { Gravity: > 0 } || !IsLevel(other.Object.WorldPosition) || !IsLevel(new(mine.Left - 1, mine.Top)))
+                continue;
             brain.Target = other;
             return true;
         }

@@ -62,7 +62,8 @@ public sealed partial class Player
         if (_secondWindUsed || DataManager.instance is not { } rules) return false;
         var effect = rules.GetPrestigeEffectValue(PrestigePerkEffectKey.SurviveFatalHitRestoreHp);
         if (effect <= 0) return false;
-        var chance = (PrestigeManager.Instance.Alive()?.settings?.secondWindBaseChancePercent ?? SecondWindBaseChance) + Math.Max(rules.secondWindChanceBonus, 0);
+        var chance = (PrestigeManager.Instance.Alive()?.settings?.secondWindBaseChancePercent ?? SecondWindBaseChance)
+            + Math.Max(rules.secondWindChanceBonus, 0);
         if (Chance.Range(0, 100) >= Math.Clamp(chance, 0, 100)) return false;
         _secondWindUsed = true;
         health.Current = Math.Max(1, SingleMath.Round((float)effect * health.Maximum / 100));

@@ -42,7 +42,9 @@ public sealed partial class Player
         doubleHealthBooster = Factor(Boosters.IsDoubleHPActive, tuning?.BoosterDoubleHpMultiplier, Logic.Iap2);
 
         static float Factor(bool isOn, float? multiplier, bool isBought) =>
-            !isOn ? 1 : (multiplier ?? BoosterFactorWithoutTuning) * (DataManager.instance?.GetBoosterPowerPrestigeMultiplier(isBought) ?? 1);
+            !isOn
+                ? 1
+                : (multiplier ?? BoosterFactorWithoutTuning) * (DataManager.instance?.GetBoosterPowerPrestigeMultiplier(isBought) ?? 1);
     }
 
     private IEnumerator UpdateAtk()

@@ -102,7 +102,10 @@ public sealed partial class Player : Component, ISecondWind
     {
         if (_health is null) return;
         AddHealthFeedbacks?.Play(Object.WorldPosition, amount);
-        if (amount >= 1) _health.Current = _health.Current < _health.Maximum ? (int)Math.Min((long)_health.Current + amount, _health.Maximum) : _health.Maximum;
+        if (amount >= 1)
+            _health.Current = _health.Current < _health.Maximum
+                ? (int)Math.Min((long)_health.Current + amount, _health.Maximum)
+                : _health.Maximum;
         else _health.Current = Math.Max(1, _health.Current < 1 ? 1 : _health.Current + amount);
     }
 

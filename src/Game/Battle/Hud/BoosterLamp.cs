@@ -17,7 +17,8 @@ public sealed class BoosterLamp : Widget
         c.Line(Shape.Path("M-12 0h24M0 -12v24"), Hex(0xE6DEFF), 7, 0.85f);
     });
 
-    private static readonly Art Glow = Round(c => c.Fill(Shape.Ellipse(0, 0, 78), Fill.Round(0.5f, (0, Hex(0xFFFCE8)), (0.6f, Hex(0xFFF8D8).Fade(0.85f)), (1, Hex(0xFFFCE8).Fade(0)))));
+    private static readonly Art Glow = Round(c => c.Fill(Shape.Ellipse(0, 0, 78),
+        Fill.Round(0.5f, (0, Hex(0xFFFCE8)), (0.6f, Hex(0xFFF8D8).Fade(0.85f)), (1, Hex(0xFFFCE8).Fade(0)))));
 
     private static readonly Art Lit = Round(c =>
     {
@@ -46,7 +47,8 @@ public sealed class BoosterLamp : Widget
     {
         if (isLit && !IsLit)
         {
-            if (DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(_booster, out var look)) _icon.Sprite = look.icon ?? _icon.Sprite;
+            if (DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(_booster, out var look))
+                _icon.Sprite = look.icon ?? _icon.Sprite;
             this.Punch(1.25f, 0.25f);
         }
         (Active, _icon.Active) = (isUnlocked || isLit, isLit);

@@ -7,6 +7,7 @@ public sealed class GameFX : Component
 
     public void ManualUpdate(int amount)
     {
-        if (text is not null) text.Text = $"<color={(amount < 0 ? "red" : "green")}>{amount.ToString(CultureInfo.InvariantCulture)}</color>";
+        if (text is not null)
+            text.Text = $"<color={(amount < 0 ? "red" : "green")}>{amount.ToString(CultureInfo.InvariantCulture)}</color>";
     }
 }

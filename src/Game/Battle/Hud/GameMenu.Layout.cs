@@ -3,13 +3,16 @@ namespace Dunmere;
 // What it looks like.
 public sealed partial class GameMenu
 {
-    private readonly BoosterLamp _damageLamp = new("doubleDamage", "booster-double-damage"), _hpLamp = new("doubleHP", "booster-double-hp"), _xpLamp = new("xpBoost", "booster-xp-boost");
+    private readonly BoosterLamp _damageLamp = new("doubleDamage", "booster-double-damage"), _hpLamp = new("doubleHP", "booster-double-hp"),
+        _xpLamp = new("xpBoost", "booster-xp-boost");
     private readonly Row _lamps = new("Boosters") { Gap = 34, Margin = (12, 0, 0, 10) };
-    private readonly StatPill _attack = new("atk"), _shield = new("def"), _crit = new("crit"), _regen = new("regen"), _leech = new("leech"), _burn = new("burn");
+    private readonly StatPill _attack = new("atk"), _shield = new("def"), _crit = new("crit"), _regen = new("regen"),
+        _leech = new("leech"), _burn = new("burn");
 
     private readonly Panel _freezeText = new()
     {
-        Name = "FreezeHint", Active = false, IgnoresInput = true, Radius = 24, Padding = (28, 18, 28, 26), Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 44),
+        Name = "FreezeHint", Active = false, IgnoresInput = true, Radius = 24, Padding = (28, 18, 28, 26),
+        Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 44),
         Components = { new TutorialFreeze() },
         Children = { new Label("tutorial_freeze") { Size = 26, Width = 540, Wraps = true, Align = Align.Center } },
     };
@@ -27,7 +30,11 @@ public sealed partial class GameMenu
             new Column("Helpers")
             {
                 Gap = 16, Align = Align.Start, Anchor = Anchor.TopLeft, Margin = (40, 44, 0, 0),
-                Children = { _lamps, new Grid("Stats") { Columns = 3, Gap = 12, Children = { _attack, _shield, _crit, _regen, _leech, _burn } } },
+                Children =
+                {
+                    _lamps,
+                    new Grid("Stats") { Columns = 3, Gap = 12, Children = { _attack, _shield, _crit, _regen, _leech, _burn } },
+                },
             },
             new ProgressBar { Anchor = Anchor.TopCenter, Margin = (0, 52, 0, 0) },
             new Row("Corner")
@@ -35,20 +42,37 @@ public sealed partial class GameMenu
                 Gap = 20, Anchor = Anchor.TopRight, Margin = (0, 44, 36, 0),
                 Children =
                 {
-                    (_speed = new Button { Name = "Speed", Text = "x1", Width = 100, Height = 76, Padding = (8, 4), Click = BT_ToggleBattleSpeed, ShowWhen = () => DataManager.instance is { DebugBattleSpeedControlsEnabled: true } }),
-                    new Button { Name = "ExitBattle", Style = ButtonStyle.Danger, Icon = Icons.Get("close"), IconSize = 44, Width = 76, Height = 76, Padding = 0, Click = BT_ExitBattle, ShowWhen = () => _canExit },
+                    (_speed = new Button
+                    {
+                        Name = "Speed", Text = "x1", Width = 100, Height = 76, Padding = (8, 4), Click = BT_ToggleBattleSpeed,
+                        ShowWhen = () => DataManager.instance is { DebugBattleSpeedControlsEnabled: true },
+                    }),
+                    new Button
+                    {
+                        Name = "ExitBattle", Style = ButtonStyle.Danger, Icon = Icons.Get("close"), IconSize = 44, Width = 76, Height = 76,
+                        Padding = 0, Click = BT_ExitBattle, ShowWhen = () => _canExit,
+                    },
                 },
             },
             Shot("ArrowLeft", "bowleft", left: true, Anchor.BottomLeft, (40, 0, 0, 40)),
             Shot("ArrowRight", "bowshot", left: false, Anchor.BottomRight, (0, 0, 40, 40)),
-            new ChargeButton("Freeze", "freeze", ButtonStyle.Frost, () => countFrozen, 120, 120) { Click = ExplainFreeze, Anchor = Anchor.BottomLeft, Margin = (268, 0, 0, 40) },
-            new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120) { Click = BT_Invincible, CountsLeft = true, Anchor = Anchor.BottomRight, Margin = (0, 0, 268, 40) },
+            new ChargeButton("Freeze", "freeze", ButtonStyle.Frost, () => countFrozen, 120, 120)
+            {
+                Click = ExplainFreeze, Anchor = Anchor.BottomLeft, Margin = (268, 0, 0, 40),
+            },
+            new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120)
+            {
+                Click = BT_Invincible, CountsLeft = true, Anchor = Anchor.BottomRight, Margin = (0, 0, 268, 40),
+            },
             _freezeText,
         },
     };
 
     private ChargeButton Shot(string name, string icon, bool left, Anchor anchor, Edges margin) =>
-        new(name, icon, ButtonStyle.Pay, () => countArrow, 196, 148) { Click = () => BT_FireBow(left), CountsLeft = !left, Anchor = anchor, Margin = margin };
+        new(name, icon, ButtonStyle.Pay, () => countArrow, 196, 148)
+        {
+            Click = () => BT_FireBow(left), CountsLeft = !left, Anchor = anchor, Margin = margin,
+        };
 
     /// <summary>The ice is thrown by tapping an enemy; who taps its counter is told so.</summary>
     private void ExplainFreeze()

@@ -12,14 +12,17 @@ public sealed partial class GameMenu
 
     public void BT_ToggleBattleSpeed()
     {
-        SessionDebugFastBattleSpeedEnabled = DataManager.instance is { DebugBattleSpeedControlsEnabled: true } && !SessionDebugFastBattleSpeedEnabled;
+        SessionDebugFastBattleSpeedEnabled = DataManager.instance is { DebugBattleSpeedControlsEnabled: true }
+            && !SessionDebugFastBattleSpeedEnabled;
         ApplyBattleSpeed();
     }
 
     private void ApplyBattleSpeed()
     {
         var rules = DataManager.instance;
-        var factor = rules is { DebugBattleSpeedControlsEnabled: true } && SessionDebugFastBattleSpeedEnabled ? DebugBattleSpeedFast : DebugBattleSpeedNormal;
+        var factor = rules is { DebugBattleSpeedControlsEnabled: true } && SessionDebugFastBattleSpeedEnabled
+            ? DebugBattleSpeedFast
+            : DebugBattleSpeedNormal;
         if (rules is not null) rules.ApplyTimeSpeed(factor);
         else Clock.TimeScale = factor;
         UpdateSpeedLabel();

@@ -19,6 +19,7 @@ public sealed class LevelProgressMarkerView : Component
     {
         if (reachedObject is not null) reachedObject.Active = reached;
         if (unreachedObject is not null) unreachedObject.Active = !reached;
-        if (reachedObject is null && unreachedObject is null && singleImage is not null) singleImage.Colour = reached ? reachedColor : unreachedColor;
+        if (reachedObject is null && unreachedObject is null && singleImage is not null)
+            singleImage.Colour = reached ? reachedColor : unreachedColor;
     }
 }

@@ -26,7 +26,8 @@ public sealed class LevelProgressUI : Component
     /// <summary>Makes the mark of a type; the default serves where a type has none.</summary>
     public Func<Widget>? defaultMarkerPrefab, bossMarkerPrefab, eliteMarkerPrefab, chestMarkerPrefab, secretMarkerPrefab;
 
-    public bool forceUniformSpacing = true, includeNormalMarkers = true, usePathPointsAsMarkers = true, autoFindMarkers = true, includeInactiveMarkers;
+    public bool forceUniformSpacing = true, includeNormalMarkers = true, usePathPointsAsMarkers = true,
+        autoFindMarkers = true, includeInactiveMarkers;
     public List<LevelPathMarker> markers = [];
 
     /// <summary>Marks that are not spaced evenly still keep so far apart, from middle to middle.</summary>
@@ -72,7 +73,8 @@ public sealed class LevelProgressUI : Component
 
     private void RefreshVisibility()
     {
-        var arena = Scenes.Get(MenuManager.ArenaScene) is { IsLoaded: true } || tracker.Alive()?.Object.Scene?.Name == MenuManager.ArenaScene;
+        var arena = Scenes.Get(MenuManager.ArenaScene) is { IsLoaded: true }
+            || tracker.Alive()?.Object.Scene?.Name == MenuManager.ArenaScene;
         var isShown = !arena || (tracker.Alive() ?? LevelProgressTracker.Instance)?.path is not null;
         if (Object is Widget bar) bar.Opacity = isShown ? 1 : 0;
     }
@@ -110,12 +112,16 @@ public sealed class LevelProgressUI : Component
             _markerProgress.Add(path.TotalLength > 0 ? Math.Clamp(path.GetDistanceAlongPath(at) / path.TotalLength, 0, 1) : 0);
         }
         if (expected != _markers.Count)
-            Log.Warning($"[LevelProgressUI] Marker count mismatch for path '{path.Object.Name}': expected={expected} created={_markers.Count} skippedByType={skipped} missingPrefab={missing}");
+            Log.Warning($"[LevelProgressUI] Marker count mismatch for path '{path.Object.Name}': expected={expected} "
+                + $"created={_markers.Count} skippedByType={skipped} missingPrefab={missing}");
         UpdateMarkersImmediate();
     }
 
     private IEnumerable<(Vector2 At, LevelPathMarkerType Type)> Candidates(LevelPath path) => usePathPointsAsMarkers
-        ? from point in path.points where point.Exists() select (point.WorldPosition, point.Get<LevelPathMarker>()?.markerType ?? LevelPathMarkerType.Normal)
+        ? from point in path.points
+          where point.Exists()
+          select (point.WorldPosition,
+            point.Get<LevelPathMarker>()?.markerType ?? LevelPathMarkerType.Normal)
         : from marker in markers where marker.Exists() select (marker.Object.WorldPosition, marker.markerType);
 
     private Func<Widget>? TemplateOf(LevelPathMarkerType type) => type switch
@@ -134,7 +140,9 @@ public sealed class LevelProgressUI : Component
         _fillMapUniform.Clear();
         Map(0, 0);
         int[] ranks = [.. Enumerable.Range(0, _markers.Count).OrderBy(i => _markerProgress[i])];
-        var places = forceUniformSpacing ? EvenPlaces(ranks.Length) : PlacesApart([.. ranks.Select(i => _markerProgress[i])], width > 0 ? leastDistance / width : 0);
+        var places = forceUniformSpacing
+            ? EvenPlaces(ranks.Length)
+            : PlacesApart([.. ranks.Select(i => _markerProgress[i])], width > 0 ? leastDistance / width : 0);
         var last = -1f;
         foreach (var (i, place) in ranks.Zip(places))
         {
@@ -150,7 +158,8 @@ public sealed class LevelProgressUI : Component
         }
     }
 
-    private static float[] EvenPlaces(int count) => [.. Enumerable.Range(0, count).Select(rank => count == 1 ? 0.5f : (float)rank / (count - 1))];
+    private static float[] EvenPlaces(int count) =>
+        [.. Enumerable.Range(0, count).Select(rank => count == 1 ? 0.5f : (float)rank / (count - 1))];
 
     /// <summary>Moves rising places apart: first towards the end of the bar, then back from it.</summary>
     private static float[] PlacesApart(float[] places, float gap)

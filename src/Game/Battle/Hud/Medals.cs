@@ -8,7 +8,10 @@ public static class Medals
 {
     public static Art Hero { get; } = Draw(32, Hex(0x4AA8F5), Hex(0x2E97F2), c => Icon(c, "hero", 58, -3));
 
-    public static Art Elite { get; } = Draw(32, Hex(0x3FB8B0), Hex(0x2FA6A0), c => Face(c, "elite", 0.19f, 208, 206, "head", "face", "helmet"));
+    public static Art Elite
+    {
+        get;
+    } = Draw(32, Hex(0x3FB8B0), Hex(0x2FA6A0), c => Face(c, "elite", 0.19f, 208, 206, "head", "face", "helmet"));
     public static Art Boss { get; } = Draw(42, Hex(0xF0475C), Hex(0xA81F4C), c => Face(c, "boss", 0.152f, 316, 270, "jaw", "head", "face"));
 
     /// <summary>The other masters of stages, by their kind.</summary>
@@ -42,7 +45,8 @@ public static class Medals
     /// <summary>The hero's level, for the end of his health bar.</summary>
     public static Art Level(int level) => Draw(26, Experience, Watch.Lip, c =>
     {
-        using var number = new TextBlock(DunmereTextFormat.FormatInteger(level), new TextLook { Size = new TextSize(level < 100 ? 28 : 22, IsOutlined: true) });
+        using var number = new TextBlock(DunmereTextFormat.FormatInteger(level),
+            new TextLook { Size = new TextSize(level < 100 ? 28 : 22, IsOutlined: true) });
         number.Draw(c, -number.Width / 2, -number.Height / 2 - 1);
     });
 

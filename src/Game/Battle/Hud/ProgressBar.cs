@@ -58,7 +58,8 @@ public sealed class ProgressBar : Widget
         c.Fill(Shape.Rounded(-5, -5, width + 10, 40, 20), Fill.Down((0, Hex(0x8E78E4)), (1, Hex(0x5A45B0))));
     });
 
-    private static Art? MasterOf(EnemyRank rank) => Medals.Of(Scenes.FindAll<EnemySpawnMarker>().FirstOrDefault(marker => marker.rank == rank)?.enemyId);
+    private static Art? MasterOf(EnemyRank rank) =>
+        Medals.Of(Scenes.FindAll<EnemySpawnMarker>().FirstOrDefault(marker => marker.rank == rank)?.enemyId);
 
     private static Widget Mark(Art art)
     {

@@ -6,7 +6,10 @@ namespace Dunmere;
 /// <summary>A small value with its icon; hidden while there is nothing to tell.</summary>
 internal sealed class StatPill : Widget
 {
-    private readonly Label _value = new() { Size = 25, MinSize = 18, Anchor = Anchor.Stretch, Align = Align.Center, Margin = (38, 0, 10, 0) };
+    private readonly Label _value = new()
+    {
+        Size = 25, MinSize = 18, Anchor = Anchor.Stretch, Align = Align.Center, Margin = (38, 0, 10, 0),
+    };
 
     public StatPill(string icon) : base("Stat " + icon)
     {

@@ -21,7 +21,10 @@ public static class StageScenery
             {
                 Backdrop.Of(stage.world),
                 new SceneObject("Behind") { Components = { new Strip(Once, behind) { Layer = Layers.Background, Order = 700 } } },
-                new SceneObject("Front") { Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(Place)]) { Order = 950 } } },
+                new SceneObject("Front")
+                {
+                    Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(Place)]) { Order = 950 } },
+                },
                 stage.ground.Where(piece => IsSpanned(stage, piece)).Select(ditch => FarBank(stage, ditch)),
                 stage.zones.Where(z => z.IsLiquid).Select(z => new SceneObject("Water")
                 {
@@ -38,7 +41,9 @@ public static class StageScenery
     }
 
     private static bool IsSpanned(Stage stage, StageGround piece) =>
-        piece.form == GroundForm.Land && Array.Exists(stage.ground, over => (over.form == GroundForm.Bridge || over.vanishes) && over.left >= piece.left && over.right <= piece.right);
+        piece.form == GroundForm.Land
+            && Array.Exists(stage.ground,
+                over => (over.form == GroundForm.Bridge || over.vanishes) && over.left >= piece.left && over.right <= piece.right);
 
     /// <summary>The other side of a ditch, in the shade: a backdrop doesn't reach down so far.</summary>
     private static SceneObject FarBank(Stage stage, StageGround ditch)
@@ -64,19 +69,25 @@ public static class StageScenery
             if (piece.form != GroundForm.Land || piece.material == GroundMaterial.Wood) continue;
             for (var x = piece.left + 4; x < piece.right - 3; x += 9 + random.NextSingle() * 8)
                 if (IsOpen(stage, piece, x) && IsVacant(stage, x))
-                    yield return new(StageProps.Get(large[random.Next(large.Length)]), x * Unit, -piece.top * Unit - 24, 0.7f + random.NextSingle() * 0.25f, random.Next(2) == 0);
+                    yield return new(StageProps.Get(large[random.Next(large.Length)]), x * Unit, -piece.top * Unit - 24,
+                        0.7f + random.NextSingle() * 0.25f, random.Next(2) == 0);
             for (var x = piece.left + 1; x < piece.right - 1; x += 1.3f + random.NextSingle() * 3.4f)
                 if (IsOpen(stage, piece, x))
-                    yield return new(StageProps.Get(small[random.Next(small.Length)]), x * Unit, -piece.top * Unit + 40 + random.Next(6), (piece.material == GroundMaterial.Stone ? 0.6f : 0.8f) + random.NextSingle() * 0.3f, random.Next(2) == 0);
+                    yield return new(StageProps.Get(small[random.Next(small.Length)]), x * Unit, -piece.top * Unit + 40 + random.Next(6),
+                        (piece.material == GroundMaterial.Stone ? 0.6f : 0.8f) + random.NextSingle() * 0.3f, random.Next(2) == 0);
         }
     }
 
     /// <summary>Nothing that the designer has placed stands there, and nobody waits there.</summary>
     private static bool IsVacant(Stage stage, float x) =>
-        MathF.Abs(x - stage.finish.X) > 5 && stage.props.Select(p => p.at).Concat(stage.enemies.Select(e => e.at)).Concat(stage.zones.Select(z => z.at)).All(at => MathF.Abs(x - at.X) > 3);
+        MathF.Abs(x - stage.finish.X) > 5
+            && stage.props.Select(p => p.at).Concat(stage.enemies.Select(e => e.at)).Concat(stage.zones.Select(z => z.at))
+                .All(at => MathF.Abs(x - at.X) > 3);
 
     /// <summary>Nothing has been built over the place, and no water covers it.</summary>
     private static bool IsOpen(Stage stage, StageGround piece, float x) =>
-        !Array.Exists(stage.ground, other => other != piece && x > other.left - 1 && x < other.right + 1 && other.top >= piece.top - 0.1f && other.top < piece.top + 3.5f)
+        !Array.Exists(stage.ground,
+            other => other != piece && x > other.left - 1 && x < other.right + 1 && other.top >= piece.top - 0.1f
+                && other.top < piece.top + 3.5f)
         && !Array.Exists(stage.zones, zone => zone.IsLiquid && MathF.Abs(x - zone.at.X) < zone.size.X / 2);
 }

@@ -8,7 +8,10 @@ internal sealed class Countdown : Widget
 {
     private const float Radius = 112;
 
-    private static readonly SKPaint Ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeWidth = 16, Color = Progress };
+    private static readonly SKPaint Ring = new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeWidth = 16, Color = Progress,
+    };
 
     private static readonly Art Back = Art.Draw(new SKRect(-Radius - 20, -Radius - 20, Radius + 20, Radius + 24), c =>
     {
@@ -17,7 +20,10 @@ internal sealed class Countdown : Widget
         c.Fill(Shape.Ellipse(0, 0, Radius - 12), Fill.Round(0.5f, (0, Edge), (1, Palette.Inset)));
     });
 
-    private readonly Label _number = new() { Name = "SecondsLeft", Size = new TextSize(84, true), Anchor = Anchor.Center, Offset = new(0, -8) };
+    private readonly Label _number = new()
+    {
+        Name = "SecondsLeft", Size = new TextSize(84, true), Anchor = Anchor.Center, Offset = new(0, -8),
+    };
     private readonly Image _heart = new(Icons.Get("hp")) { Height = 172, Anchor = Anchor.Center, Offset = new(0, 6) };
     private readonly int _whole;
     private int _left;

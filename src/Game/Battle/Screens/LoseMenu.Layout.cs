@@ -7,7 +7,10 @@ public sealed partial class LoseMenu
 
     private readonly Countdown _count = new(Seconds) { Margin = (0, 24, 0, 12) };
     private readonly Label _question = new() { Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center };
-    private readonly Button _ads = new("defeat_revive") { Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = ButtonWidth, Height = 104 };
+    private readonly Button _ads = new("defeat_revive")
+    {
+        Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = ButtonWidth, Height = 104,
+    };
     private readonly Label _price = new() { Name = "ResurrectPrice", Size = TextSize.Button };
     private Button _crystals = null!;
 
@@ -22,7 +25,12 @@ public sealed partial class LoseMenu
                 new Row
                 {
                     Gap = 8, Anchor = Anchor.Center,
-                    Children = { new Label("defeat_revive") { Size = TextSize.Button, Margin = (0, 0, 12, 0) }, new Image(Icons.Get("crystal")) { Height = 56 }, _price },
+                    Children =
+                    {
+                        new Label("defeat_revive") { Size = TextSize.Button, Margin = (0, 0, 12, 0) },
+                        new Image(Icons.Get("crystal")) { Height = 56 },
+                        _price,
+                    },
                 },
             },
         };
@@ -53,6 +61,8 @@ public sealed partial class LoseMenu
         _crystals.Interactable = !isShort || MenuManager.instance.Alive()?.coinsShopMenu is not null;
         _question.Key = ads || _crystals.Interactable ? "defeat_body" : "defeat_too_few";
         _price.Text = DunmereTextFormat.FormatWholeNumber(price ?? 0);
-        _price.Colour = isShort && DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is not true ? Palette.DamageTaken : Palette.Text;
+        _price.Colour = isShort && DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is not true
+            ? Palette.DamageTaken
+            : Palette.Text;
     }
 }

@@ -14,7 +14,8 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     private bool _pressed;
 
     /// <summary>Without an ad to show, the crystals take its place, as they do when the day's ads are used up.</summary>
-    public static bool IsRewardedResurrectEnabled() => DunmereAdActions.Instance?.HasReward(Gift) is true && RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
+    public static bool IsRewardedResurrectEnabled() =>
+        DunmereAdActions.Instance?.HasReward(Gift) is true && RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
 
     public static bool HasAnyResurrectOption() => IsRewardedResurrectEnabled() || RewardedSpeedupLimiter.IsCrystalsAvailable(Gift);
 
@@ -85,7 +86,9 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
 
     private static int FindPrice()
     {
-        var table = DataManager.instance?.boosterCoinPricesConfig is { } prices && prices.TryGetResurrectCrystalTable(out var own) ? own : DataManager.priceResurrectCrystals;
+        var table = DataManager.instance?.boosterCoinPricesConfig is { } prices && prices.TryGetResurrectCrystalTable(out var own)
+            ? own
+            : DataManager.priceResurrectCrystals;
         var index = GetResurrectPriceIndex();
         return AbilityConfigService.TryGetPrice(Gift, index, out var price) ? price : table[Math.Clamp(index, 0, table.Length - 1)];
     }
@@ -110,7 +113,8 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         {
             MenuManager.instance.Alive()?.OpenCurrencyShop(CurrencyShopTarget.Crystals, CurrencyOfferContext.Resurrect);
             // While the shop or an offer is open, the time stands still; it sends BadGift when it closes.
-            _pressed = MenuManager.instance.Alive() is { } menus && (menus.coinsShopMenu is { onScene: true } || menus.promoMenu is { onScene: true });
+            _pressed = MenuManager.instance.Alive() is { } menus
+                && (menus.coinsShopMenu is { onScene: true } || menus.promoMenu is { onScene: true });
             if (!_pressed) SoundManager.Play(Sounds.Refusal);
             return;
         }

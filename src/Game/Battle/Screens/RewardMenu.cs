@@ -42,7 +42,10 @@ public sealed class RewardMenu : PopupMenu
         Frame.Panel.TitleText = Localization.Get(plate.Headline);
         _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
         _booster.Parent!.Active = plate.Text.Length > 0;
-        _picture.Thing = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look) && look.icon is not null ? look.icon : Icons.Get(plate.Icon);
+        _picture.Thing = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look)
+            && look.icon is not null
+            ? look.icon
+            : Icons.Get(plate.Icon);
     }
 
     public override void BT_Close()
@@ -67,5 +70,8 @@ public sealed class RewardMenu : PopupMenu
         Hide();
     }
 
-    protected override Widget Content() => new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300 });
+    protected override Widget Content() => new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close)
+    {
+        Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300,
+    });
 }

@@ -31,7 +31,8 @@ internal sealed class RewardToast : Widget
     {
         Offset = new Vector2(Outside, 0);
         _icon.Punch(1.3f, 0.35f);
-        Tween.Run(this, seconds, t => Offset = new Vector2(Outside * Away(t * seconds, seconds), 0), TweenChannel.Place).With(Ease.Linear).OnGameTime().Then(Reward.Finish);
+        Tween.Run(this, seconds, t => Offset = new Vector2(Outside * Away(t * seconds, seconds), 0), TweenChannel.Place)
+            .With(Ease.Linear).OnGameTime().Then(Reward.Finish);
     }
 
     /// <summary>How far outside it is after a time: 1 not to be seen, 0 in its place.</summary>

@@ -7,18 +7,37 @@ namespace Dunmere;
 public sealed partial class WinMenu
 {
     private readonly Celebration _feast = new() { SunHeight = 50 };
-    private readonly Banner _banner = new() { Anchor = Anchor.TopCenter, Width = 720, Height = 136, Margin = (0, 62, 0, 0), Label = { Name = "Headline", Size = new TextSize(92, true, true), Colour = Palette.Hex(0xFFE95C) } };
-    private readonly Label _title = new() { Name = "StageTitle", Size = TextSize.Title, Anchor = Anchor.TopCenter, Margin = (0, 216, 0, 0) };
+    private readonly Banner _banner = new()
+    {
+        Anchor = Anchor.TopCenter, Width = 720, Height = 136, Margin = (0, 62, 0, 0),
+        Label = { Name = "Headline", Size = new TextSize(92, true, true), Colour = Palette.Hex(0xFFE95C) },
+    };
+    private readonly Label _title = new()
+    {
+        Name = "StageTitle", Size = TextSize.Title, Anchor = Anchor.TopCenter, Margin = (0, 216, 0, 0),
+    };
     private readonly CharacterRig _hero = new("hero");
-    private readonly Card _foe = new("StageIcon") { Width = 250, Height = 280, HasFoot = false, IgnoresInput = true, Colours = Palette.Common, Rotation = -7, Image = { Colour = Palette.QuietText } };
+    private readonly Card _foe = new("StageIcon")
+    {
+        Width = 250, Height = 280, HasFoot = false, IgnoresInput = true, Colours = Palette.Common, Rotation = -7,
+        Image = { Colour = Palette.QuietText },
+    };
     private readonly Row _gains = new("Gains") { Gap = 20, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 196) };
-    private readonly Button _continue = new("inform_continue") { Name = "WinContinue", Style = ButtonStyle.Go, Size = new TextSize(56, true, true), Width = 440, Height = 116, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 48) };
+    private readonly Button _continue = new("inform_continue")
+    {
+        Name = "WinContinue", Style = ButtonStyle.Go, Size = new TextSize(56, true, true), Width = 440, Height = 116,
+        Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 48),
+    };
     private Figure _winner = null!;
 
     protected override SceneObject Layout()
     {
         _continue.Click = BT_Restart;
-        _foe.Children.Add(new Ribbon { Width = 290, Height = 62, Rotation = 12, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -14), Label = { Key = "win_beaten", Size = TextSize.Button } });
+        _foe.Children.Add(new Ribbon
+        {
+            Width = 290, Height = 62, Rotation = 12, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -14),
+            Label = { Key = "win_beaten", Size = TextSize.Button },
+        });
         _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
         return new Widget("Victory")
         {
@@ -27,7 +46,10 @@ public sealed partial class WinMenu
             {
                 _feast,
                 new Row("Fighters") { Gap = 40, Anchor = Anchor.Center, Offset = new Vector2(0, -60), Children = { _winner, _foe } },
-                _banner, _title, _gains, _continue,
+                _banner,
+                _title,
+                _gains,
+                _continue,
             },
         };
     }
@@ -60,7 +82,11 @@ public sealed partial class WinMenu
         var after = 0.45f;
         foreach (var (icon, amount) in gains.Where(gain => gain.Amount > 0))
         {
-            var card = new Card("Gain " + icon) { Width = 156, Height = 180, IgnoresInput = true, Picture = Icons.Get(icon), Text = DunmereTextFormat.FormatWholeNumber(amount) };
+            var card = new Card("Gain " + icon)
+            {
+                Width = 156, Height = 180, IgnoresInput = true, Picture = Icons.Get(icon),
+                Text = DunmereTextFormat.FormatWholeNumber(amount),
+            };
             _gains.Children.Add(card);
             JumpIn(card, after += 0.1f);
         }

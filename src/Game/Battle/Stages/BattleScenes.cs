@@ -46,13 +46,24 @@ public static class BattleScenes
         scene.Add(pool);
         scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
         scene.Add(StageZones.Create(new StageZone { kind = StageZoneKind.Music, track = stage.music }, markers));
-        scene.Add(new SceneObject("Calls") { Children = { stage.enemies.SelectMany(enemy => enemy.calls, (enemy, call) => StageZones.Create(enemy, call, markers)) } });
+        scene.Add(new SceneObject("Calls")
+        {
+            Children = { stage.enemies.SelectMany(enemy => enemy.calls, (enemy, call) => StageZones.Create(enemy, call, markers)) },
+        });
         scene.Add(FinishObject.Create(stage));
         if (scene.Name == LevelFiveEquipmentArt.SceneName)
             foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
         scene.Add(hero);
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
-        scene.Add(new SceneObject("Camera") { Components = { new Camera { ClearColour = Backdrop.Horizon(stage.world) }, new CameraController { Target = hero.Get<Character>() }, new TabletCameraFixer() } });
+        scene.Add(new SceneObject("Camera")
+        {
+            Components =
+            {
+                new Camera { ClearColour = Backdrop.Horizon(stage.world) },
+                new CameraController { Target = hero.Get<Character>() },
+                new TabletCameraFixer(),
+            },
+        });
         scene.Add(StageScenery.Create(stage));
     }
 

@@ -30,7 +30,13 @@ public sealed class Drawbridge : Component
             yield return null;
         }
         Bar.Active = false;
-        new Feedbacks { new ShakeFeedback(10, 0.25f), new SoundFeedback(Sounds.Thud), new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 7, size: 1.6f) }.Play(Object.WorldPosition + Tip);
+        new Feedbacks
+        {
+            new ShakeFeedback(10, 0.25f),
+            new SoundFeedback(Sounds.Thud),
+            new FlareFeedback(FlareArt.Dust, FlareKind.Dust, count: 7, size: 1.6f),
+        }
+            .Play(Object.WorldPosition + Tip);
         for (var age = 0f; age < Bounces; age += Clock.DeltaTime)
         {
             Hinge.Rotation = 3 * Ease.Bump(age / Bounces);

@@ -19,7 +19,8 @@ public static class FinishObject
     private static readonly Art Open = Chest(c =>
     {
         c.Form(Shape.Path("M-84 -88L-96 -186Q-96 -208 -70 -208H70Q96 -208 96 -186L84 -88z"), Wood, Style with { Details = Bands });
-        c.Outlined(Shape.Path("M-68 -90L-77 -178Q-77 -188 -64 -188H64Q77 -188 77 -178L68 -90z"), Fill.Down((0, Hex(0x7A2348)), (1, Cape)), Ink, 5);
+        c.Outlined(Shape.Path("M-68 -90L-77 -178Q-77 -188 -64 -188H64Q77 -188 77 -178L68 -90z"),
+            Fill.Down((0, Hex(0x7A2348)), (1, Cape)), Ink, 5);
         foreach (var (x, y) in new[] { (-22, -116), (20, -112), (-54, -94), (54, -92), (-16, -90), (22, -88) })
             c.Outlined(Shape.Ellipse(x, y, 21), Fill.Down((0, Hex(0xFFF3A0)), (1, Gold)), Ink, 5);
     });
@@ -27,7 +28,10 @@ public static class FinishObject
     public static SceneObject Create(Stage stage)
     {
         var chest = new SpriteRenderer { Order = -10 };
-        var finish = new Finish { currentItem = stage.number, chest = chest, open = new Sprite("open", Open), closed = new Sprite("closed", Closed) };
+        var finish = new Finish
+        {
+            currentItem = stage.number, chest = chest, open = new Sprite("open", Open), closed = new Sprite("closed", Closed),
+        };
         return new SceneObject("Finish")
         {
             Position = stage.finish,

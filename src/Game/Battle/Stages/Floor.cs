@@ -16,7 +16,8 @@ public sealed class Floor : Component
     {
         var middle = feet.Middle.X;
         foreach (var floor in All)
-            if (floor._ground.Box is var box && middle >= box.Left && middle <= box.Right && MathF.Abs(box.Top - feet.Bottom) < 0.2f) return floor.Material;
+            if (floor._ground.Box is var box && middle >= box.Left && middle <= box.Right && MathF.Abs(box.Top - feet.Bottom) < 0.2f)
+                return floor.Material;
         return GroundMaterial.Grass;
     }
 
@@ -25,7 +26,8 @@ public sealed class Floor : Component
     {
         float? best = null;
         foreach (var floor in All)
-            if (floor._ground.Box is var box && at.X >= box.Left && at.X <= box.Right && box.Top <= at.Y + 0.2f && !(best > box.Top)) best = box.Top;
+            if (floor._ground.Box is var box && at.X >= box.Left && at.X <= box.Right && box.Top <= at.Y + 0.2f && !(best > box.Top))
+                best = box.Top;
         return best;
     }
 

@@ -8,7 +8,10 @@ public static class LegendaryGear
     private const float Scale = 0.8f;
 
     // In the order in which they are drawn.
-    private static readonly string[] ArmorParts = ["ArmL", "ForearmL", "HandL", "Pelvis", "Torso", "ForearmR", "HandR", "Finger", "ArmR", "SleeveR"];
+    private static readonly string[] ArmorParts =
+    [
+        "ArmL", "ForearmL", "HandL", "Pelvis", "Torso", "ForearmR", "HandR", "Finger", "ArmR", "SleeveR",
+    ];
 
     /// <param name="at">The ground below the middle of the armour.</param>
     public static IEnumerable<SceneObject> Create(Vector2 at)
@@ -18,7 +21,10 @@ public static class LegendaryGear
         {
             Position = FootOf(at),
             Scale = new Vector2(Scale),
-            Children = { ArmorParts.Select((part, i) => new SceneObject(part + "[Armor]") { Components = { new SpriteRenderer { Order = i } } }) },
+            Children =
+            {
+                ArmorParts.Select((part, i) => new SceneObject(part + "[Armor]") { Components = { new SpriteRenderer { Order = i } } }),
+            },
         };
         yield return Place("LegendarySword", at + new Vector2(-1.6f, 0.4f), ArmorParts.Length);
     }

@@ -49,7 +49,8 @@ public static class StageFiles
             Path();
             Zones();
             for (var i = 0; i < stage.props.Length; i++)
-                if (!StageProps.Exists(stage.props[i].prop)) Say($"props[{i}].prop", $"'{stage.props[i].prop}' is unknown: {StageProps.Names}");
+                if (!StageProps.Exists(stage.props[i].prop))
+                    Say($"props[{i}].prop", $"'{stage.props[i].prop}' is unknown: {StageProps.Names}");
         }
 
         public List<string> Mistakes { get; } = [];
@@ -64,7 +65,8 @@ public static class StageFiles
                 var piece = _stage.ground[i];
                 if (piece.right - piece.left < 0.5f) Say($"ground[{i}]", "is narrower than half a unit");
                 if (piece.thick <= 0) Say($"ground[{i}].thick", "is not above 0");
-                if (piece.vanishes && !HasFloor((piece.left + piece.right) / 2, piece.top - 0.1f)) Say($"ground[{i}].vanishes", "needs ground below");
+                if (piece.vanishes && !HasFloor((piece.left + piece.right) / 2, piece.top - 0.1f))
+                    Say($"ground[{i}].vanishes", "needs ground below");
             }
             // Nobody may fall out of the world.
             for (var x = 0f; x <= _stage.finish.X; x += 0.5f)
@@ -86,7 +88,8 @@ public static class StageFiles
                 var enemy = _stage.enemies[i];
                 if (enemy.name.Length == 0) enemy.name = $"{enemy.enemy}-{i + 1}";
                 if (!names.Add(enemy.name)) Say($"enemies[{i}].name", $"'{enemy.name}' is there twice");
-                if (EnemyKinds.Find(enemy.enemy) is not { } kind) Say($"enemies[{i}].enemy", $"'{enemy.enemy}' is unknown: {EnemyKinds.Names}");
+                if (EnemyKinds.Find(enemy.enemy) is not { } kind)
+                    Say($"enemies[{i}].enemy", $"'{enemy.enemy}' is unknown: {EnemyKinds.Names}");
                 else if (!kind.Flies) Stands(enemy.at, $"enemies[{i}].at");
                 if (enemy.gate is { } gate) gate.requirePrestigeGate = true;
             }
@@ -96,7 +99,8 @@ public static class StageFiles
         {
             if (_stage.path.Length < 2) Say("path", "needs two points or more");
             for (var i = 1; i < _stage.path.Length; i++)
-                if (Vector2.Distance(_stage.path[i].at, _stage.path[i - 1].at) < 0.1f) Say($"path[{i}].at", "is the place of the point before");
+                if (Vector2.Distance(_stage.path[i].at, _stage.path[i - 1].at) < 0.1f)
+                    Say($"path[{i}].at", "is the place of the point before");
         }
 
         private void Zones()
@@ -115,7 +119,8 @@ public static class StageFiles
         private void Bonds()
         {
             foreach (var (i, piece) in _stage.ground.Index())
-                if (piece.form == GroundForm.Drawbridge && !Array.Exists(_stage.enemies, e => e.name == piece.heldBy && !e.hidden && e.at.X < piece.left))
+                if (piece.form == GroundForm.Drawbridge
+                    && !Array.Exists(_stage.enemies, e => e.name == piece.heldBy && !e.hidden && e.at.X < piece.left))
                     Say($"ground[{i}].heldBy", $"'{piece.heldBy}' is no enemy who stands before the bridge");
             foreach (var (i, enemy) in _stage.enemies.Index())
                 foreach (var (k, call) in enemy.calls.Index())
@@ -129,7 +134,8 @@ public static class StageFiles
         {
             if (names.Length == 0) Say(field, "is empty");
             foreach (var name in names)
-                if (!Array.Exists(_stage.enemies, e => e.name == name && e.hidden)) Say(field, $"'{name}' is no hidden enemy of this stage");
+                if (!Array.Exists(_stage.enemies, e => e.name == name && e.hidden))
+                    Say(field, $"'{name}' is no hidden enemy of this stage");
         }
 
         private void Stands(Vector2 at, string field)

@@ -17,7 +17,11 @@ public static class StageGroundObjects
             stage.jumps.Select((jump, i) => new SceneObject("Jump_" + i)
             {
                 Position = jump.at,
-                Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 0.5f), Size = new Vector2(0.3f, 1) }, new JumpMark { Height = jump.height } },
+                Components =
+                {
+                    new Collider { IsTrigger = true, Offset = new Vector2(0, 0.5f), Size = new Vector2(0.3f, 1) },
+                    new JumpMark { Height = jump.height },
+                },
             }),
         },
     };
@@ -30,8 +34,13 @@ public static class StageGroundObjects
     {
         var thick = piece.form == GroundForm.Land ? LandDepth : piece.thick;
         var width = piece.right - piece.left;
-        var picture = new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f), Above(stage, piece, piece.right + 0.1f));
-        var solid = new Collider { Offset = new Vector2(0, -thick / 2), Size = new Vector2(width, thick), IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform };
+        var picture = new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f),
+            Above(stage, piece, piece.right + 0.1f));
+        var solid = new Collider
+        {
+            Offset = new Vector2(0, -thick / 2), Size = new Vector2(width, thick),
+            IsOneWay = piece.form is GroundForm.Bridge or GroundForm.Platform,
+        };
         var floor = new Floor { Material = piece.material };
         var ground = new SceneObject($"Ground_{i}") { Position = new Vector2((piece.left + piece.right) / 2, piece.top) };
         if (!piece.vanishes)
@@ -49,7 +58,11 @@ public static class StageGroundObjects
         {
             ground = seen,
             collider = carries,
-            GoneFeedbacks = new Feedbacks { new SoundFeedback(Sounds.Rustle), new FlareFeedback(StageProps.Get("stone"), FlareKind.Splinter, above: -0.8f, count: 7, size: 0.7f) },
+            GoneFeedbacks = new Feedbacks
+            {
+                new SoundFeedback(Sounds.Rustle),
+                new FlareFeedback(StageProps.Get("stone"), FlareKind.Splinter, above: -0.8f, count: 7, size: 0.7f),
+            },
         });
         return ground;
     }
@@ -59,8 +72,15 @@ public static class StageGroundObjects
         var half = new Vector2((piece.right - piece.left) / 2, 0);
         var bridge = ground.Add(new Drawbridge
         {
-            Hinge = new SceneObject("Hinge") { Position = -half, Children = { new SceneObject("Deck") { Position = half, Components = { picture } } } },
-            Bar = new SceneObject("Bar") { Components = { new Collider { Offset = new Vector2(0, half.X), Size = new Vector2(2 * half.X) } } },
+            Hinge = new SceneObject("Hinge")
+            {
+                Position = -half,
+                Children = { new SceneObject("Deck") { Position = half, Components = { picture } } },
+            },
+            Bar = new SceneObject("Bar")
+            {
+                Components = { new Collider { Offset = new Vector2(0, half.X), Size = new Vector2(2 * half.X) } },
+            },
             Tip = half,
         });
         ground.Children.Add([bridge.Hinge, bridge.Bar]);

@@ -12,10 +12,17 @@ public static class StageZones
         var art = ZoneArt.Of(zone.kind);
         var picture = art is null ? null : new Animator { Motions = ZoneMotions.All };
         if (picture is not null)
-            place.Children.Add(new SceneObject("Picture") { Components = { new SpriteRenderer { Sprite = new Sprite(place.Name, art!), Order = -10 }, picture } });
+            place.Children.Add(new SceneObject("Picture")
+            {
+                Components = { new SpriteRenderer { Sprite = new Sprite(place.Name, art!), Order = -10 }, picture },
+            });
         place.Children.Add(new SceneObject("Area")
         {
-            Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size }, Behaviour(zone, markers, picture) },
+            Components =
+            {
+                new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size },
+                Behaviour(zone, markers, picture),
+            },
         });
         return place;
     }
@@ -51,7 +58,8 @@ public static class StageZones
         return place;
     }
 
-    private static List<EnemySpawnMarker> Named(string[] names, SceneObject markers) => [.. names.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)];
+    private static List<EnemySpawnMarker> Named(string[] names, SceneObject markers) =>
+        [.. names.Select(name => markers.Find(name)!.Get<EnemySpawnMarker>()!)];
 
     private static Component Behaviour(StageZone zone, SceneObject markers, Animator? ani) => zone.kind switch
     {

@@ -31,7 +31,8 @@ public static class ZoneArt
     /// <summary>A glowing thing that floats over the road.</summary>
     private static Art Find(string icon, SKColor glow) => Art.Draw(new SKRect(-110, -260, 110, 0), c =>
     {
-        c.Fill(Shape.Ellipse(0, -140, 104), Fill.Round(0.5f, (0, SKColors.White.Fade(0.9f)), (0.45f, glow.Lite().Fade(0.55f)), (1, glow.Fade(0))));
+        c.Fill(Shape.Ellipse(0, -140, 104),
+            Fill.Round(0.5f, (0, SKColors.White.Fade(0.9f)), (0.45f, glow.Lite().Fade(0.55f)), (1, glow.Fade(0))));
         ArtLibrary.Get("icons/" + icon).Show(c, SKRect.Create(-62, -202, 124, 124));
     });
 

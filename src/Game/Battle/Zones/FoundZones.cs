@@ -3,7 +3,9 @@ namespace Dunmere;
 /// <summary>Something to be found on the way: the hub has a new feature afterwards.</summary>
 public abstract class FoundZone : Component
 {
-    /// <summary>The picture, which plays "Collected" when the hero comes. It stands on an object of its own and outlives the zone.</summary>
+    /// <summary>
+    /// The picture, which plays "Collected" when the hero comes. It stands on an object of its own and outlives the zone.
+    /// </summary>
     public Animator? ani;
 
     /// <summary>Nothing is left to be found here.</summary>
@@ -43,7 +45,8 @@ public sealed class BoosterFoundZone : FoundZone
 {
     public int boosterIndex = 1;
 
-    private FeatureUnlockPresentationId Feature => boosterIndex is >= 1 and <= 5 ? (FeatureUnlockPresentationId)(boosterIndex - 1) : default;
+    private FeatureUnlockPresentationId Feature =>
+        boosterIndex is >= 1 and <= 5 ? (FeatureUnlockPresentationId)(boosterIndex - 1) : default;
 
     private bool IsFound => boosterIndex switch
     {
@@ -56,7 +59,8 @@ public sealed class BoosterFoundZone : FoundZone
     };
 
     protected override bool IsOver => IsFound || DataManager.instance is { } rules
-        && (rules.IsFeatureUnlockManagedBySchedule((ProgressionOfferSettingsSO.FeatureId)Feature) || DataManager.IsFeatureUnlockPresentationPending(Feature));
+        && (rules.IsFeatureUnlockManagedBySchedule((ProgressionOfferSettingsSO.FeatureId)Feature)
+            || DataManager.IsFeatureUnlockPresentationPending(Feature));
 
     protected override void Find() => Queue(Feature);
 }
@@ -66,7 +70,8 @@ public sealed class ComodeFoundZone : FoundZone
 {
     protected override bool IsOver => Logic.FoundComode || DataManager.instance?.IsGlamourUnlockManagedBySchedule() is true
         || DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.Glamour)
-        || !FeatureUnlockConfig.ShouldShowZone(Logic.PrestigeLevel, (DataManager.instance?.GetFeatureUnlockConfig() ?? new()).glamour_unlock_prestige_level);
+        || !FeatureUnlockConfig.ShouldShowZone(Logic.PrestigeLevel,
+            (DataManager.instance?.GetFeatureUnlockConfig() ?? new()).glamour_unlock_prestige_level);
 
     protected override void Find() => Queue(FeatureUnlockPresentationId.Glamour);
 }
@@ -74,8 +79,10 @@ public sealed class ComodeFoundZone : FoundZone
 /// <summary>The way down to the dungeon.</summary>
 public sealed class DungeonFoundZone : FoundZone
 {
-    protected override bool IsOver => Logic.FoundDungeon || DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.Dungeon)
-        || !FeatureUnlockConfig.ShouldShowZone(Logic.PrestigeLevel, (DataManager.instance?.GetFeatureUnlockConfig() ?? new()).arena_unlock_prestige_level);
+    protected override bool IsOver =>
+        Logic.FoundDungeon || DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.Dungeon)
+        || !FeatureUnlockConfig.ShouldShowZone(Logic.PrestigeLevel,
+            (DataManager.instance?.GetFeatureUnlockConfig() ?? new()).arena_unlock_prestige_level);
 
     protected override void Find() => Queue(FeatureUnlockPresentationId.Dungeon);
 }

@@ -11,7 +11,8 @@ public sealed class GreedTotemTrigger : Component
     public bool hideAfterUse = true;
     public Animator? ani;
 
-    private static bool IsUsable => DataManager.instance?.GetPrestigeEffectValue(Perk) > 0 && Logic.GetTimer(GreedTimerKey) == TimeSpan.Zero;
+    private static bool IsUsable =>
+        DataManager.instance?.GetPrestigeEffectValue(Perk) > 0 && Logic.GetTimer(GreedTimerKey) == TimeSpan.Zero;
 
     protected override void OnStart()
     {
@@ -22,11 +23,13 @@ public sealed class GreedTotemTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!other.IsHero() || !IsUsable || DataManager.RuntimeGreedActive || other.Object.GetInParents<FighterHealth>() is not { } health) return;
+        if (!other.IsHero() || !IsUsable || DataManager.RuntimeGreedActive || other.Object.GetInParents<FighterHealth>() is not { } health)
+            return;
         health.Current = Math.Min(health.Current, Math.Max(1, SingleMath.Round(Math.Max(health.Maximum, 1) * HealthLeft)));
         health.UpdateHealthBar(false);
         (DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (true, 0);
-        if ((PrestigeManager.Instance.Alive()?.settings?.greedTotemCooldownMinutes ?? DefaultCooldownMinutes) is > 0 and var minutes) Logic.SetTimer(GreedTimerKey, minutes);
+        if ((PrestigeManager.Instance.Alive()?.settings?.greedTotemCooldownMinutes ?? DefaultCooldownMinutes) is > 0 and var minutes)
+            Logic.SetTimer(GreedTimerKey, minutes);
         ani?.SetTrigger("Collected");
         RewardedPlate.ShowPerk(Perk);
         if (hideAfterUse) Object.Active = false;

@@ -36,7 +36,8 @@ public sealed class PrincessState : Component
         while (princess is null && !SceneArtAddressableRuntime.IsSceneBound(Object.Scene) && Clock.RealTime < deadline) yield return null;
         if (princess is null)
         {
-            Log.Error($"[SceneArtAddressables] PrincessState timed out waiting for the bound Princess Animator. {SceneArtAddressableRuntime.LastError}");
+            Log.Error($"[SceneArtAddressables] PrincessState timed out waiting for the bound Princess Animator. "
+                + $"{SceneArtAddressableRuntime.LastError}");
             yield break;
         }
         princess.SetTrigger("distressed");

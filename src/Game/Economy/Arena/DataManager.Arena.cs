@@ -28,10 +28,12 @@ public sealed partial class DataManager
     public float GetArenaXpMultiplier() => Math.Max(GetRemoteArenaConfig()?.reward.xp_multiplier ?? DefaultArenaXpMultiplier, 0);
 
     public float GetArenaCycleHealthStartMultiplier() =>
-        CycleValue(static o => o.cycle_health_start_multiplier, static c => c.health_start_multiplier, DefaultArenaCycleHealthStartMultiplier);
+        CycleValue(static o => o.cycle_health_start_multiplier, static c => c.health_start_multiplier,
+            DefaultArenaCycleHealthStartMultiplier);
 
     public float GetArenaCycleDamageStartMultiplier() =>
-        CycleValue(static o => o.cycle_damage_start_multiplier, static c => c.damage_start_multiplier, DefaultArenaCycleDamageStartMultiplier);
+        CycleValue(static o => o.cycle_damage_start_multiplier, static c => c.damage_start_multiplier,
+            DefaultArenaCycleDamageStartMultiplier);
 
     public float GetArenaCycleHealthGrowthPerTier() =>
         CycleValue(static o => o.cycle_health_growth_per_tier, static c => c.health_growth_per_tier, DefaultArenaCycleHealthGrowthPerTier);
@@ -66,9 +68,11 @@ public sealed partial class DataManager
         config.arena_overrides ??= [];
         if (!float.IsFinite(reward.coins_multiplier)) return Fail("reward.coins_multiplier is invalid", out error);
         if (!float.IsFinite(reward.xp_multiplier)) return Fail("reward.xp_multiplier is invalid", out error);
-        if (!AllFinite(cycle.health_start_multiplier, cycle.damage_start_multiplier, cycle.health_growth_per_tier, cycle.damage_growth_per_tier))
+        if (!AllFinite(cycle.health_start_multiplier, cycle.damage_start_multiplier, cycle.health_growth_per_tier,
+            cycle.damage_growth_per_tier))
             return Fail("cycle multipliers are invalid", out error);
-        if (!AllFinite(enemies.run_health_multiplier, enemies.run_damage_multiplier, enemies.ravo_health_multiplier, enemies.ravo_damage_multiplier))
+        if (!AllFinite(enemies.run_health_multiplier, enemies.run_damage_multiplier, enemies.ravo_health_multiplier,
+            enemies.ravo_damage_multiplier))
             return Fail("enemy multipliers are invalid", out error);
 
         AtLeastZero(ref reward.coins_multiplier);
@@ -117,10 +121,13 @@ public sealed partial class DataManager
     private float CycleValue(Func<ArenaOverrideRemoteConfig, float> ofArena, Func<ArenaCycleRemoteConfig, float> ofSection, float fallback)
     {
         if (GetRemoteArenaConfig() is not { } config) return fallback;
-        return GetArenaOverrideForCurrentArena(config) is { } arena && ofArena(arena) is >= 0 and var own ? own : Math.Max(ofSection(config.cycle), 0);
+        return GetArenaOverrideForCurrentArena(config) is { } arena && ofArena(arena) is >= 0 and var own
+            ? own
+            : Math.Max(ofSection(config.cycle), 0);
     }
 
-    private float EnemyValue(Func<ArenaOverrideRemoteConfig, float> ofAll, Func<ArenaOverrideRemoteConfig, float> ofArena, Func<ArenaEnemiesRemoteConfig, float> ofSection)
+    private float EnemyValue(Func<ArenaOverrideRemoteConfig, float> ofAll, Func<ArenaOverrideRemoteConfig, float> ofArena,
+        Func<ArenaEnemiesRemoteConfig, float> ofSection)
     {
         if (GetRemoteArenaConfig() is not { } config) return 1;
         var arena = GetArenaOverrideForCurrentArena(config);

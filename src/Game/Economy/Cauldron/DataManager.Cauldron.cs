@@ -52,7 +52,9 @@ public sealed partial class DataManager
     public static bool TryDecodeLegacyMagicValue(int legacyValue, [NotNullWhen(true)] out PotionPayload? payload)
     {
         var (kind, power) = Math.DivRem(legacyValue, PotionCodeStep);
-        payload = power > 0 && kind >= 1 && kind <= PotionKinds.Length ? new PotionPayload { id = PotionKinds[kind - 1].Id, power = power } : null;
+        payload = power > 0 && kind >= 1 && kind <= PotionKinds.Length
+            ? new PotionPayload { id = PotionKinds[kind - 1].Id, power = power }
+            : null;
         return payload is not null;
     }
 

@@ -57,7 +57,8 @@ public sealed partial class DataManager
     public Sprite? GetPotionIcon(PotionPayload? payload) =>
         IsValidPotionPayload(payload) && TryGetPotionDefinition(payload, out var definition) ? definition.icon : null;
 
-    public bool TryGetPotionEffectType(string? potionId, out PotionEffectType effectType) => TryResolvePotionEffectType(potionId, out effectType);
+    public bool TryGetPotionEffectType(string? potionId, out PotionEffectType effectType) =>
+        TryResolvePotionEffectType(potionId, out effectType);
 
     /// <summary>The effect as the catalogue has it, else the one that belongs to the id.</summary>
     public bool TryResolvePotionEffectType(string? potionId, out PotionEffectType effectType)

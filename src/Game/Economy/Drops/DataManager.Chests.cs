@@ -37,7 +37,9 @@ public sealed partial class DataManager
         }
         var chance = GetPrestigeEffectValue(PrestigePerkEffectKey.ElementalChestSpawnChance);
         if (chance <= 0 || Chance.Range(0, 100) >= chance) return false;
-        if (GetRandomElementalChestPayload() is not (var payload and >= (int)ElementalChestType.Elven and <= (int)ElementalChestType.Demonic)) return false;
+        if (GetRandomElementalChestPayload() is not (var payload and >= (int)ElementalChestType.Elven
+            and <= (int)ElementalChestType.Demonic))
+            return false;
         AddLootContainer(payload, false);
         return true;
     }

@@ -60,7 +60,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>Rolls what a loot box holds, as an item value; 0 when the roll came to nothing.</summary>
-    public int RollContainerRewardValue(bool isMagic, out string debugInfo, out bool magicUsed, out LootItemKind rewardKind, out LootItemType rewardGearType)
+    public int RollContainerRewardValue(bool isMagic, out string debugInfo, out bool magicUsed,
+        out LootItemKind rewardKind, out LootItemType rewardGearType)
     {
         magicUsed = false;
         rewardKind = LootItemKind.Unknown;
@@ -95,13 +96,20 @@ public sealed partial class DataManager
                     break;
                 case var index:
                     rewardKind = LootItemKind.Gear;
-                    rewardGearType = index switch { 2 => LootItemType.Sword, 3 => LootItemType.Shield, 4 => LootItemType.Bow, _ => LootItemType.Armor };
+                    rewardGearType = index switch
+                    {
+                        2 => LootItemType.Sword,
+                        3 => LootItemType.Shield,
+                        4 => LootItemType.Bow,
+                        _ => LootItemType.Armor,
+                    };
                     value = CreateChestValue((int)rewardGearType + 1, 0, isMagic, profile, out magicUsed);
                     break;
             }
         }
         if (debugGeneralLogs)
-            debugInfo = $"magic={isMagic} coins={coins} crystals={crystals}\nweights={string.Join(',', weights.ToArray())}\nkind={rewardKind} value={value}";
+            debugInfo = $"magic={isMagic} coins={coins} "
+                + $"crystals={crystals}\nweights={string.Join(',', weights.ToArray())}\nkind={rewardKind} value={value}";
         return value;
     }
 

@@ -136,7 +136,8 @@ public sealed partial class DataManager
         return value == 0 ? null : CreateLootItemFromValue(value, level, null, -1, false, profile, magicUsed);
     }
 
-    private int RollGear(int slotIndex, int fixedPower, DropRewardSettings.RewardSettings? profile, int level, bool? magic, out bool magicUsed)
+    private int RollGear(int slotIndex, int fixedPower, DropRewardSettings.RewardSettings? profile,
+        int level, bool? magic, out bool magicUsed)
     {
         magicUsed = false;
         if (slotIndex is < 1 or > BowSlotIndex) return 0;

@@ -81,7 +81,8 @@ public sealed partial class DataManager
     public void EnsureEquippedSlotLoaded(int pos, LootItemType type)
     {
         if (equippedItems is not { Length: >= 4 }) equippedItems = new LootItemData?[4];
-        if (pos < 0 || pos >= equippedItems.Length || equippedItems[pos] is not null || GetStoredSlot(pos) is not (var value and not 0)) return;
+        if (pos < 0 || pos >= equippedItems.Length || equippedItems[pos] is not null || GetStoredSlot(pos) is not (var value and not 0))
+            return;
         var item = BuildEquippedLootItem(value);
         MigrateLootItem(item, pos);
         equippedItems[pos] = NormalizeEquippedItem(type, item);

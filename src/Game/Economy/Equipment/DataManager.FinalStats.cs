@@ -39,19 +39,24 @@ public sealed partial class DataManager
         baseFlat + helmetFlat + extraFlat + glamourFlat;
 
     public static float CritTotal =>
-        ComputeFinalPercentStat(GetSkillV2ActiveTotals().critPercent + Logic.Crit, Logic.CritHelmet, Logic.CritExtraCoef, Logic.GlamourCritPercent);
+        ComputeFinalPercentStat(GetSkillV2ActiveTotals().critPercent + Logic.Crit, Logic.CritHelmet,
+            Logic.CritExtraCoef, Logic.GlamourCritPercent);
 
     public static float RegenTotal =>
-        ComputeFinalPercentStat(GetSkillV2ActiveTotals().regenPercent + Logic.Regen, Logic.RegenHelmet, Logic.RegenExtraCoef, Logic.GlamourRegenPercent);
+        ComputeFinalPercentStat(GetSkillV2ActiveTotals().regenPercent + Logic.Regen, Logic.RegenHelmet,
+            Logic.RegenExtraCoef, Logic.GlamourRegenPercent);
 
     public static float LeechTotal =>
-        ComputeFinalPercentStat(GetSkillV2ActiveTotals().leechPercent + Logic.Leech, Logic.LeechHelmet, Logic.LeechExtraCoef, Logic.GlamourLeechPercent);
+        ComputeFinalPercentStat(GetSkillV2ActiveTotals().leechPercent + Logic.Leech, Logic.LeechHelmet,
+            Logic.LeechExtraCoef, Logic.GlamourLeechPercent);
 
     public static float BurnTotal =>
-        ComputeFinalPercentStat(GetSkillV2ActiveTotals().burnPercent + Logic.Burn, Logic.BurnHelmet, Logic.BurnExtraCoef, Logic.GlamourBurnPercent);
+        ComputeFinalPercentStat(GetSkillV2ActiveTotals().burnPercent + Logic.Burn, Logic.BurnHelmet,
+            Logic.BurnExtraCoef, Logic.GlamourBurnPercent);
 
     public static int ArrowTotal =>
-        ComputeFinalFlatStat(GetSkillV2ActiveTotals().arrowFlat + Logic.Arrow, Logic.ArrowHelmet, Logic.ArrowIAP + Logic.ArrowExtra, Logic.GlamourArrowFlat);
+        ComputeFinalFlatStat(GetSkillV2ActiveTotals().arrowFlat + Logic.Arrow, Logic.ArrowHelmet,
+            Logic.ArrowIAP + Logic.ArrowExtra, Logic.GlamourArrowFlat);
 
     public static float RegenCapPercent => ComputeRegenCapPercent();
 
@@ -76,7 +81,8 @@ public sealed partial class DataManager
                     case LootItemType.Armor: hp += power; break;
                 }
             }
-            AccumulateExtraStats(item.extra, ref atk, ref def, ref hp, ref atkCoef, ref defCoef, ref hpCoef, ref crit, ref regen, ref leech, ref burn);
+            AccumulateExtraStats(item.extra, ref atk, ref def, ref hp, ref atkCoef, ref defCoef, ref hpCoef,
+                ref crit, ref regen, ref leech, ref burn);
         }
         (Logic.ATKExtra, Logic.DEFExtra, Logic.HPExtra) = (atk, def, hp);
         (Logic.ATKExtraCoef, Logic.DEFExtraCoef, Logic.HPExtraCoef) = (atkCoef, defCoef, hpCoef);
@@ -90,14 +96,22 @@ public sealed partial class DataManager
         var skills = GetSkillV2ActiveTotals();
         (string Name, string Property, float[] Parts)[] rows =
         [
-            ("Crit%  ", "Crit", [Logic.Crit, skills.critPercent, Logic.CritHelmet, Logic.CritExtraCoef, Logic.GlamourCritPercent, CritTotal]),
-            ("Regen% ", "Regen", [Logic.Regen, skills.regenPercent, Logic.RegenHelmet, Logic.RegenExtraCoef, Logic.GlamourRegenPercent, RegenTotal]),
-            ("Leech% ", "Leech", [Logic.Leech, skills.leechPercent, Logic.LeechHelmet, Logic.LeechExtraCoef, Logic.GlamourLeechPercent, LeechTotal]),
-            ("Burn%  ", "Burn", [Logic.Burn, skills.burnPercent, Logic.BurnHelmet, Logic.BurnExtraCoef, Logic.GlamourBurnPercent, BurnTotal]),
+            ("Crit%  ", "Crit",
+                [Logic.Crit, skills.critPercent, Logic.CritHelmet, Logic.CritExtraCoef, Logic.GlamourCritPercent, CritTotal]),
+            ("Regen% ", "Regen",
+                [Logic.Regen, skills.regenPercent, Logic.RegenHelmet, Logic.RegenExtraCoef, Logic.GlamourRegenPercent, RegenTotal]),
+            ("Leech% ", "Leech",
+                [Logic.Leech, skills.leechPercent, Logic.LeechHelmet, Logic.LeechExtraCoef, Logic.GlamourLeechPercent, LeechTotal]),
+            ("Burn%  ", "Burn",
+                [Logic.Burn, skills.burnPercent, Logic.BurnHelmet, Logic.BurnExtraCoef, Logic.GlamourBurnPercent, BurnTotal]),
         ];
-        int[] arrows = [Logic.Arrow, skills.arrowFlat, Logic.ArrowHelmet, Logic.ArrowIAP, Logic.ArrowExtra, Logic.GlamourArrowFlat, ArrowTotal];
+        int[] arrows =
+        [
+            Logic.Arrow, skills.arrowFlat, Logic.ArrowHelmet, Logic.ArrowIAP, Logic.ArrowExtra, Logic.GlamourArrowFlat, ArrowTotal,
+        ];
 
-        var signature = string.Join("|", rows.SelectMany(row => row.Parts).Select(part => part.ToString("0.###", CultureInfo.InvariantCulture))
+        var signature = string.Join("|",
+            rows.SelectMany(row => row.Parts).Select(part => part.ToString("0.###", CultureInfo.InvariantCulture))
             .Concat(arrows.Select(part => part.ToString(CultureInfo.InvariantCulture))));
         if (signature == _lastBreakdown) return;
         _lastBreakdown = signature;
@@ -105,9 +119,11 @@ public sealed partial class DataManager
         var text = new StringBuilder($"[StatsDebug] source={source} slot={Logic.progressSlot}");
         foreach (var (name, property, p) in rows)
             text.Append(CultureInfo.InvariantCulture,
-                $"\n{name}= base(Logic.{property})={p[0]:0.##} + skillV2={p[1]:0.##} + helmet={p[2]:0.##} + extra={p[3]:0.##} + glamour={p[4]:0.##} => total={p[5]:0.##}");
+                $"\n{name}= base(Logic.{property})={p[0]:0.##} + skillV2={p[1]:0.##} + helmet={p[2]:0.##} + extra={p[3]:0.##} + "
+                    + $"glamour={p[4]:0.##} => total={p[5]:0.##}");
         text.Append(CultureInfo.InvariantCulture,
-            $"\nArrow  = base(Logic.Arrow)={arrows[0]} + skillV2={arrows[1]} + helmet={arrows[2]} + iap={arrows[3]} + extra={arrows[4]} + glamour={arrows[5]} => total={arrows[6]}");
+            $"\nArrow  = base(Logic.Arrow)={arrows[0]} + skillV2={arrows[1]} + helmet={arrows[2]} + iap={arrows[3]} + extra={arrows[4]} + "
+                + $"glamour={arrows[5]} => total={arrows[6]}");
         Log.Info(text.ToString());
     }
 }

@@ -73,7 +73,9 @@ public sealed partial class DataManager
         if (IsExtra(item.extra)) item.extra.value *= factor;
     }
 
-    /// <summary>Rolls a value and builds its item. With <paramref name="forceTopRarity"/> it gets a secondary extra if its type can have one.</summary>
+    /// <summary>
+    /// Rolls a value and builds its item. With <paramref name="forceTopRarity"/> it gets a secondary extra if its type can have one.
+    /// </summary>
     private LootItemData? RollForgeItem(DropRewardSettings.RewardSettings profile, int? lootLevel, bool forceTopRarity, bool forceMagic,
         out bool magicUsed, out int level, out bool topRarity)
     {
@@ -83,7 +85,8 @@ public sealed partial class DataManager
         if (value == 0) return null;
         level = lootLevel ?? GetLootGenerationLevel();
         LootItemExtra? extra = null;
-        if (forceTopRarity && TryGetGearType(value, out var type, out _) && (extra = BuildSecondaryCoefExtra(type, profile.extra)) is not null)
+        if (forceTopRarity && TryGetGearType(value, out var type, out _)
+            && (extra = BuildSecondaryCoefExtra(type, profile.extra)) is not null)
             magicUsed = topRarity = true;
         var item = CreateLootItemFromValue(value, level, extra, -1, false, profile, magicUsed);
         ApplyPrestigeForgeBonus(item);

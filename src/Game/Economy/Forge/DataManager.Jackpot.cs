@@ -52,9 +52,11 @@ public sealed partial class DataManager
     }
 
     public static bool ShouldApplyCrystalIntroBonus() => SlotPrefs.GetInt(CrystalIntroRollCountKey) < CrystalIntroBonusRolls;
-    public static void IncrementCrystalIntroBonusCount() => SlotPrefs.SetInt(CrystalIntroRollCountKey, SlotPrefs.GetInt(CrystalIntroRollCountKey) + 1);
+    public static void IncrementCrystalIntroBonusCount() =>
+        SlotPrefs.SetInt(CrystalIntroRollCountKey, SlotPrefs.GetInt(CrystalIntroRollCountKey) + 1);
 
-    public LootItemData? CreateCrystalIntroBonusItem(DropRewardSettings.RewardSettings profile, bool forceLegendary, bool forceMagic, int lootLevel) =>
+    public LootItemData? CreateCrystalIntroBonusItem(DropRewardSettings.RewardSettings profile,
+        bool forceLegendary, bool forceMagic, int lootLevel) =>
         RollForgeItem(profile, lootLevel, forceLegendary, forceMagic, out _, out _, out _);
 
     public static bool IsCrystalIntroBonusBetter(LootItemData? candidate, LootItemData? current)

@@ -65,7 +65,8 @@ public sealed partial class DataManager
     }
 
     public bool HasCommerceDelivery(string deliveryId) =>
-        chest.Exists(item => item?.commerceDeliveryId == deliveryId) || Array.Exists(equippedItems, item => item?.commerceDeliveryId == deliveryId);
+        chest.Exists(item => item?.commerceDeliveryId == deliveryId)
+            || Array.Exists(equippedItems, item => item?.commerceDeliveryId == deliveryId);
 
     /// <summary>The hero's level, or what his stage asks for when that is more.</summary>
     private int GetPaidRebirthOfferBaseLootLevel()

@@ -15,7 +15,12 @@ public sealed class DirectGearOfferShopCard : Inset
         Children.Add(new Column
         {
             Gap = 16,
-            Children = { _title, _preview, (_purchase = new Button { Name = "Purchase", Style = ButtonStyle.Pay, Click = BT_Purchase, Anchor = Anchor.StretchMiddle }) },
+            Children =
+            {
+                _title,
+                _preview,
+                (_purchase = new Button { Name = "Purchase", Style = ButtonStyle.Pay, Click = BT_Purchase, Anchor = Anchor.StretchMiddle }),
+            },
         });
         Active = false;
     }

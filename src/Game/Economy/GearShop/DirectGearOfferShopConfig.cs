@@ -52,10 +52,12 @@ public sealed class DirectGearOfferShopConfig
         var (ids, purchases) = (new HashSet<string>(), new HashSet<string>());
         foreach (var tier in tiers)
         {
-            if (string.IsNullOrWhiteSpace(tier?.id) || string.IsNullOrWhiteSpace(tier.purchase_name)) return "tier id or purchase_name is missing";
+            if (string.IsNullOrWhiteSpace(tier?.id) || string.IsNullOrWhiteSpace(tier.purchase_name))
+                return "tier id or purchase_name is missing";
             tier.Normalize();
             if (!ids.Add(tier.id) || !purchases.Add(tier.purchase_name)) return "tier ids and purchase names must be unique";
-            if (tier is { sword_weight: 0, shield_weight: 0, armor_weight: 0, bow_weight: 0 }) return "each enabled tier needs at least one gear type";
+            if (tier is { sword_weight: 0, shield_weight: 0, armor_weight: 0, bow_weight: 0 })
+                return "each enabled tier needs at least one gear type";
         }
         return "";
     }

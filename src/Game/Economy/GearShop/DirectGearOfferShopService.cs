@@ -34,7 +34,8 @@ public static partial class DirectGearOfferShopService
             {
                 var old = slot.offer;
                 if (tier == bowTier && old is { gearType: not LootItemType.Bow }) slot.offer = null;
-                if (slot.offer is null && CanRegenerate(state, slot, config)) slot.offer = economy.CreateDirectPaidGearOffer(tier, tier == bowTier);
+                if (slot.offer is null && CanRegenerate(state, slot, config))
+                    slot.offer = economy.CreateDirectPaidGearOffer(tier, tier == bowTier);
                 isChanged |= slot.offer != old;
             }
             if (slot.offer?.gearOffer?.purchaseName == tier.purchase_name) offers.Add(slot.offer);
@@ -46,7 +47,8 @@ public static partial class DirectGearOfferShopService
     /// <summary>Asks the store for the gear that is shown with an id.</summary>
     public static bool RequestPurchase(string offerId)
     {
-        if (DunmerePurchaseActions.Instance.Alive() is not { } store || DataManager.instance is null || !IsSurfaceEligible(GetConfig())) return false;
+        if (DunmerePurchaseActions.Instance.Alive() is not { } store || DataManager.instance is null || !IsSurfaceEligible(GetConfig()))
+            return false;
         var state = DirectGearOfferShopState.Load();
         if (state.IsPending || state.FindOffer(offerId)?.offer is not { gearOffer: { purchaseName.Length: > 0 } payload } offer
             || !store.CanRequest(payload.purchaseName)) return false;
@@ -69,7 +71,8 @@ public static partial class DirectGearOfferShopService
         if (purchaseName.Length == 0 || !state.IsPending || state.pendingPurchaseName != purchaseName) return false;
         if (state.FindOffer(state.pendingOfferId) is not { offer: { gearOffer: { } payload } offer } slot)
             throw new InvalidOperationException("Pending purchase has no captured offer payload.");
-        if (payload.purchaseName != purchaseName) throw new InvalidOperationException("Pending purchase name does not match the captured offer.");
+        if (payload.purchaseName != purchaseName)
+            throw new InvalidOperationException("Pending purchase name does not match the captured offer.");
         if (DataManager.instance?.DeliverDirectPaidGearOffer(offer, payload.id) is not true)
             throw new InvalidOperationException("Paid gear delivery could not complete; order must remain pending.");
 

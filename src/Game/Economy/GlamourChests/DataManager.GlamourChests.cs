@@ -27,7 +27,8 @@ public sealed partial class DataManager
     /// <summary>Opens a chest whose better form is left alone.</summary>
     public bool ClaimGlamourChestAsVintage(int index, string claimSource)
     {
-        if (GetChest(index) is not { kind: LootItemKind.GlamourChest, glamourChest: { type: GlamourChestType.Vintage } payload } item) return false;
+        if (GetChest(index) is not { kind: LootItemKind.GlamourChest, glamourChest: { type: GlamourChestType.Vintage } payload } item)
+            return false;
         if (payload.upgradeAvailable) TrackGlamourChestEvent("glamour_chest_option_clicked", item, claimSource = "vintage");
         return ClaimGlamourChestAt(index, GlamourChestType.Vintage, claimSource);
     }
@@ -52,7 +53,9 @@ public sealed partial class DataManager
 
     /// <summary>The place of a chest on the board; -1 for none.</summary>
     public int FindGlamourChestIndex(string? id) =>
-        string.IsNullOrEmpty(id) ? -1 : chest.FindIndex(item => item is { kind: LootItemKind.GlamourChest, glamourChest: { } payload } && payload.id == id);
+        string.IsNullOrEmpty(id)
+            ? -1
+            : chest.FindIndex(item => item is { kind: LootItemKind.GlamourChest, glamourChest: { } payload } && payload.id == id);
 
     public static void TrackGlamourChestOfferShown(LootItemData item) => TrackGlamourChestEvent("glamour_chest_offer_shown", item);
 
@@ -75,7 +78,8 @@ public sealed partial class DataManager
         if (item.glamourChest is not { } payload) return;
         DunmereAnalyticsEvents.SendEvent(eventName,
             $"chest_id={payload.id};chest_type={payload.type.ToString().ToLowerInvariant()};source={payload.source}"
-            + $";boss_stage={Math.Max(payload.bossStage, 0)};offer_prestige_level={Math.Max(payload.prestigeLevel, 0)};claim_source={claimSource}"
+            + $";boss_stage={Math.Max(payload.bossStage, 0)};offer_prestige_level={Math.Max(payload.prestigeLevel, 0)};"
+            + $"claim_source={claimSource}"
             + $";upgrade_available={(payload.upgradeAvailable ? 1 : 0)};upgrade_source={payload.upgradeSource}"
             + $";crystal_price={Math.Max(payload.crystalPrice, 0)};item_id={drop?.item?.id};rarity={drop?.item?.rarity}"
             + $";is_new={(drop is { isNew: true } ? 1 : 0)};level_after={drop?.levelAfter ?? -1};{AnalyticsContext()}");

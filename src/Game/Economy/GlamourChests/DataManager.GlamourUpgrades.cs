@@ -73,5 +73,6 @@ public sealed partial class DataManager
         return true;
     }
 
-    private static string UpgradeRewardOf(LootItemData item) => item.glamourChest!.adGiftName is { Length: > 0 } reward ? reward : "glamourChest";
+    private static string UpgradeRewardOf(LootItemData item) =>
+        item.glamourChest!.adGiftName is { Length: > 0 } reward ? reward : "glamourChest";
 }

@@ -24,7 +24,9 @@ public sealed partial class DataManager
     }
 
     public string GetRarityLabel(int rarity) =>
-        rarity <= 0 ? "" : Localization.Get(rarity < RarityKeys.Length ? RarityKeys[rarity] : FormattableString.Invariant($"r{rarity + 1}"));
+        rarity <= 0
+            ? ""
+            : Localization.Get(rarity < RarityKeys.Length ? RarityKeys[rarity] : FormattableString.Invariant($"r{rarity + 1}"));
 
     public string GetRarityIcon(int rarity) => "";
 

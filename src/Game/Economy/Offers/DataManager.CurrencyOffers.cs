@@ -70,7 +70,8 @@ public sealed partial class DataManager
     {
         var pending = SlotPrefs.GetString(PendingCurrencyOffer);
         if (pending.Length == 0) return;
-        var index = chest.FindIndex(item => item is { kind: LootItemKind.RewardedCurrencyOffer, rewardedCurrencyOffer: { } offer } && offer.id == pending);
+        var index = chest.FindIndex(item => item is { kind: LootItemKind.RewardedCurrencyOffer, rewardedCurrencyOffer: { } offer }
+            && offer.id == pending);
         if (index >= 0)
         {
             var offer = chest[index].rewardedCurrencyOffer!;
@@ -99,7 +100,8 @@ public sealed partial class DataManager
         return true;
     }
 
-    public static void TrackRewardedBoardCurrencyCollected(string currency, int amount) => TrackCurrencyOffer("collected", currency, amount);
+    public static void TrackRewardedBoardCurrencyCollected(string currency, int amount) =>
+        TrackCurrencyOffer("collected", currency, amount);
 
     private static string PickRewardedCurrencyOfferType(RewardedCurrencyOfferConfig settings)
     {
@@ -110,7 +112,8 @@ public sealed partial class DataManager
             : "crystals";
     }
 
-    private static bool IsCrystals(RewardedCurrencyOfferPayload offer) => string.Equals(offer.currency, "crystals", StringComparison.OrdinalIgnoreCase);
+    private static bool IsCrystals(RewardedCurrencyOfferPayload offer) =>
+        string.Equals(offer.currency, "crystals", StringComparison.OrdinalIgnoreCase);
 
     private static void TrackCurrencyOffer(string what, string currency, int amount) =>
         DunmereAnalyticsEvents.SendEvent("rewarded_currency_offer_" + what,

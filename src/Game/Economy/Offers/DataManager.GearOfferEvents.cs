@@ -11,7 +11,8 @@ public sealed partial class DataManager
 
     public static void TrackGearOfferSpoiled(LootItemData item) => TrackGearOffer("gear_offer_spoiled", item, "spoil", 0);
     public static void TrackDirectGearOfferShopImpression(LootItemData item) => TrackGearOffer("gear_offer_shop_impression", item, "", 0);
-    public static void TrackDirectGearOfferPurchaseClicked(LootItemData item) => TrackGearOffer("gear_offer_option_clicked", item, "iap", 0);
+    public static void TrackDirectGearOfferPurchaseClicked(LootItemData item) =>
+        TrackGearOffer("gear_offer_option_clicked", item, "iap", 0);
 
     /// <summary>Gear that was paid for, or that a rebirth has spared, was thrown away.</summary>
     public void TrackPaidGearSpoiled(LootItemData item)
@@ -26,7 +27,8 @@ public sealed partial class DataManager
         var text = DunmereRemoteTuning.instance?.progression_offer_config_json;
         var remote = IsMissingProgressionOfferRemoteJson(text) ? "local_fallback" : $"json_len_{text!.Length}";
         Log.Info($"[ProgressionOfferDebug] point=popup;source={offer.source};context={offer.context};tier={offer.tierId};remote={remote}"
-            + $";crystal_price={GetGearOfferCrystalPrice(item)};show_ads={showAds};show_purchase={showPurchase};show_crystals={showCrystals};"
+            + $";crystal_price={GetGearOfferCrystalPrice(item)};show_ads={showAds};show_purchase={showPurchase};"
+            + $"show_crystals={showCrystals};"
             + LifetimeOf(offer));
     }
 
@@ -47,7 +49,8 @@ public sealed partial class DataManager
         + $"offer_created_world={Math.Max(offer.createdWorld, 0)};prestige_carry_eligible={(item.prestigeCarryEligible ? 1 : 0)};";
 
     private static void TrackRecoveryGearOfferClaimed(LootItemData item) =>
-        DunmereAnalyticsEvents.SendEvent("recovery_gear_offer_claimed", $"{RuntimeContext()}gear_type={item.gearType};gear_power={item.amount};");
+        DunmereAnalyticsEvents.SendEvent("recovery_gear_offer_claimed",
+            $"{RuntimeContext()}gear_type={item.gearType};gear_power={item.amount};");
 
     /// <summary>As <see cref="AnalyticsContext"/>, with the stage of the battle that made the offer possible.</summary>
     private static string RuntimeContext() =>

@@ -107,7 +107,8 @@ public sealed partial class DataManager
         return Math.Clamp(bonus + Math.Max(baseRarity, isPaid ? 2 : 1), 0, top);
     }
 
-    public static LootItemExtra? CreateGearOfferExtra(LootItemType type, int power, DropRewardSettings.ExtraSettings? settings, string source)
+    public static LootItemExtra? CreateGearOfferExtra(LootItemType type, int power,
+        DropRewardSettings.ExtraSettings? settings, string source)
     {
         if (settings is null) return null;
         var isPaid = IsSource(source, "paid");
@@ -120,7 +121,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>Points of health and defence lose their worth as the hero grows: paid gear gives percents instead.</summary>
-    public static LootItemExtra? NormalizePaidGearOfferExtra(LootItemExtra? extra, DropRewardSettings.ExtraSettings? settings, string source)
+    public static LootItemExtra? NormalizePaidGearOfferExtra(LootItemExtra? extra,
+        DropRewardSettings.ExtraSettings? settings, string source)
     {
         if (settings is null || !IsSource(source, "paid") || extra?.key is not ("hp_val" or "def_val")) return extra;
         return new LootItemExtra

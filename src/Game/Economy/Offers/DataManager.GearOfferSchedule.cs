@@ -93,7 +93,9 @@ public sealed partial class DataManager
     {
         world = Math.Max(world, 1);
         return paid.tiers.Find(tier => tier.min_world <= world && world <= tier.max_world)
-            ?? (clampOutsideRanges ? paid.tiers.Where(tier => tier.max_world < world).MaxBy(tier => tier.max_world) ?? paid.tiers.MinBy(tier => tier.min_world) : null);
+            ?? (clampOutsideRanges
+                ? paid.tiers.Where(tier => tier.max_world < world).MaxBy(tier => tier.max_world) ?? paid.tiers.MinBy(tier => tier.min_world)
+                : null);
     }
 
     /// <summary>The number of the highest stage open in this run, counted from 1.</summary>

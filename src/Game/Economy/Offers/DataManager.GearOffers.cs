@@ -40,7 +40,8 @@ public sealed partial class DataManager
 
     private bool IsOver(LootItemData? item, string logEnding)
     {
-        if (item is not { kind: LootItemKind.LockedGearOffer } || IsPendingLockedGearOffer(item) || IsLockedGearOfferOpen(item)) return false;
+        if (item is not { kind: LootItemKind.LockedGearOffer } || IsPendingLockedGearOffer(item) || IsLockedGearOfferOpen(item))
+            return false;
         var reason = item.gearOffer is { } offer && IsExpired(offer) ? "expired_removed"
             : IsLockedGearOfferUpgrade(item) ? null
             : "not_upgrade_removed";
@@ -53,7 +54,9 @@ public sealed partial class DataManager
 
     /// <summary>The place of the offer with an id on the board; -1 for none.</summary>
     private int FindLockedGearOfferById(string id) =>
-        id.Length == 0 ? -1 : chest.FindIndex(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer } && offer.id == id);
+        id.Length == 0
+            ? -1
+            : chest.FindIndex(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer } && offer.id == id);
 
     /// <summary>Notes for which thing an ad or a purchase is under way, at once and for good: the game may end meanwhile.</summary>
     private static void SavePending(string entry, string? id)

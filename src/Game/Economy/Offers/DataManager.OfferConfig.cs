@@ -46,7 +46,8 @@ public sealed partial class DataManager
         if (config.paid is { enabled: true } && !JsonProbe.JsonObjectHasField(paid, "tiers")) config.paid.tiers = [];
 
         var unlocks = JsonProbe.ExtractJsonObjectSection(text, "feature_unlocks");
-        (config.feature_unlocks ??= new()).FillMissing(GetLocalFeatureUnlockDefaults(), field => JsonProbe.JsonObjectHasField(unlocks, field));
+        (config.feature_unlocks ??= new()).FillMissing(GetLocalFeatureUnlockDefaults(),
+            field => JsonProbe.JsonObjectHasField(unlocks, field));
     }
 
     private static void ApplyTypeAliases(GearOfferChannelConfig? channel, string? section)
@@ -109,7 +110,8 @@ public sealed partial class DataManager
             tier.max_level_bonus = Math.Clamp(tier.max_level_bonus, 0, 500);
             if (tier.id.Length == 0 || !ids.Add(tier.id)) return Fail("paid tier ids must be non-empty and unique", out error);
             if (tier.max_world < tier.min_world) return Fail($"paid tier {tier.id} has max_world below min_world", out error);
-            if (tier.max_level_bonus < tier.min_level_bonus) return Fail($"paid tier {tier.id} has max_level_bonus below min_level_bonus", out error);
+            if (tier.max_level_bonus < tier.min_level_bonus)
+                return Fail($"paid tier {tier.id} has max_level_bonus below min_level_bonus", out error);
             if (tier is { purchase_name: "", crystal_price: 0 }) return Fail($"paid tier {tier.id} has no purchase option", out error);
         }
         var sorted = paid.tiers.OrderBy(tier => tier.min_world).ToList();

@@ -84,8 +84,16 @@ public sealed class PaidGearOfferChannelConfig : GearOfferChannelConfig
     public List<PaidGearOfferTierConfig> tiers =
     [
         new(),
-        new() { id = "tier_2", min_world = 3, max_world = 5, purchase_name = "gear_offer_2", crystal_price = 90, min_level_bonus = 35, max_level_bonus = 45 },
-        new() { id = "tier_3", min_world = 6, max_world = 7, purchase_name = "gear_offer_3", crystal_price = 120, min_level_bonus = 50, max_level_bonus = 60 },
+        new()
+        {
+            id = "tier_2", min_world = 3, max_world = 5, purchase_name = "gear_offer_2", crystal_price = 90,
+            min_level_bonus = 35, max_level_bonus = 45,
+        },
+        new()
+        {
+            id = "tier_3", min_world = 6, max_world = 7, purchase_name = "gear_offer_3", crystal_price = 120,
+            min_level_bonus = 50, max_level_bonus = 60,
+        },
     ];
 }
 

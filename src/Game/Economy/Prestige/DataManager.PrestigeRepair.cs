@@ -44,10 +44,12 @@ public sealed partial class DataManager
 
         Logic.PrestigeCurrency = currency + missing;
         DunmereAnalyticsEvents.SendEvent("prestige_budget_repaired",
-            $"{AnalyticsContext()}slot={Logic.progressSlot};expected_budget={expected};accounted_budget={accounted};repaired_budget={missing};"
+            $"{AnalyticsContext()}slot={Logic.progressSlot};expected_budget={expected};accounted_budget={accounted};"
+                + $"repaired_budget={missing};"
             + $"max_stage_reached={Logic.MaxStageReached};location=boot;");
         Prefs.Save();
-        Log.Info($"[PrestigeRestore] Repaired prestige budget by {missing} currency for slot '{Logic.progressSlot}'. expected={expected} accounted={accounted}");
+        Log.Info($"[PrestigeRestore] Repaired prestige budget by {missing} currency for slot '{Logic.progressSlot}'. expected={expected} "
+            + $"accounted={accounted}");
     }
 
     public static int GetPrestigeRestoreCompensationAmount()

@@ -33,12 +33,14 @@ public sealed partial class DataManager
     {
         (damageMultiplier, xpMultiplier, matchedPrestige, matchedStage, source) = (1, 1, 0, 0, "none");
         if (effectivePrestige <= 0) return;
-        if (TryResolveRemotePrestigeEnemyScaling(GetRemotePrestigeEnemyScalingConfig(), effectivePrestige, stage, out damageMultiplier, out xpMultiplier, out matchedPrestige, out matchedStage))
+        if (TryResolveRemotePrestigeEnemyScaling(GetRemotePrestigeEnemyScalingConfig(), effectivePrestige, stage, out damageMultiplier,
+            out xpMultiplier, out matchedPrestige, out matchedStage))
             source = "remote";
         else if (prestigeEnemyScalingSettings is null)
             source = "settings-null";
         else
-            source = prestigeEnemyScalingSettings.TryResolve(effectivePrestige, stage, out damageMultiplier, out xpMultiplier, out matchedPrestige, out matchedStage)
+            source = prestigeEnemyScalingSettings.TryResolve(effectivePrestige, stage, out damageMultiplier,
+                out xpMultiplier, out matchedPrestige, out matchedStage)
                 ? "asset"
                 : "asset-empty";
     }
@@ -46,7 +48,8 @@ public sealed partial class DataManager
     public PrestigeEnemyScalingSettingsSO.RemoteConfig? GetRemotePrestigeEnemyScalingConfig() =>
         _prestigeScaling.Read(DunmereRemoteTuning.instance?.prestige_enemy_scaling_json);
 
-    public static bool TryResolveRemotePrestigeEnemyScaling(PrestigeEnemyScalingSettingsSO.RemoteConfig? config, int effectivePrestige, int stage,
+    public static bool TryResolveRemotePrestigeEnemyScaling(PrestigeEnemyScalingSettingsSO.RemoteConfig? config,
+        int effectivePrestige, int stage,
         out float damageMultiplier, out float xpMultiplier, out int matchedPrestige, out int matchedStage)
     {
         (damageMultiplier, xpMultiplier, matchedPrestige, matchedStage) = (1, 1, 0, 0);

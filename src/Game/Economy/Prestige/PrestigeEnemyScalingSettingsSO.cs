@@ -23,7 +23,8 @@ public sealed class PrestigeEnemyScalingSettingsSO
         TryResolve(prestigeLevel, stage, out damageMultiplier, out xpMultiplier, out _, out _);
 
     /// <summary>The entry of the highest rule and stage that the player has reached; factors of 1 without one.</summary>
-    public bool TryResolve(int prestigeLevel, int stage, out float damageMultiplier, out float xpMultiplier, out int matchedPrestige, out int matchedStage)
+    public bool TryResolve(int prestigeLevel, int stage, out float damageMultiplier, out float xpMultiplier,
+        out int matchedPrestige, out int matchedStage)
     {
         (damageMultiplier, xpMultiplier, matchedPrestige, matchedStage) = (1, 1, 0, 0);
         var rule = Highest(prestigeRules, rule => rule.prestigeLevel, prestigeLevel);
@@ -62,7 +63,8 @@ public sealed class PrestigeEnemyScalingSettingsSO
             Line(6).Append(CultureInfo.InvariantCulture, $"\"p\": {rule.p},");
             Line(6).Append("\"l\": [");
             for (var j = 0; j < rule.l.Count; j++)
-                Line(8).Append(CultureInfo.InvariantCulture, $"{{ \"s\": {rule.l[j].s}, \"v\": {FormatCompactFloat(rule.l[j].v)} }}").Append(j < rule.l.Count - 1 ? "," : "");
+                Line(8).Append(CultureInfo.InvariantCulture, $"{{ \"s\": {rule.l[j].s}, \"v\": {FormatCompactFloat(rule.l[j].v)} }}")
+                    .Append(j < rule.l.Count - 1 ? "," : "");
             Line(6).Append(']');
             Line(4).Append('}').Append(i < config.rules.Count - 1 ? "," : "");
         }

@@ -33,7 +33,10 @@ public sealed partial class DataManager
                 state = new SkillV2State { schemaVersion = SkillSchemaVersionV2 };
                 for (var i = 0; i < skills.Length; i++)
                     if (Logic.GetSkill(i))
-                        state.skills!.Add(new SkillV2Entry { id = ResolveSkillIdByLegacyIndex(i), level = 1, unlockedInRun = true, activeInRun = true });
+                        state.skills!.Add(new SkillV2Entry
+                        {
+                            id = ResolveSkillIdByLegacyIndex(i), level = 1, unlockedInRun = true, activeInRun = true,
+                        });
                 SlotPrefs.SetString("SkillV2State", Json.Write(state));
             }
             SlotPrefs.SetInt("SkillSchemaVersion", SkillSchemaVersionV2);
@@ -44,7 +47,10 @@ public sealed partial class DataManager
     public static void CleanupLegacySkillRuntimeKeysOnce()
     {
         if (SlotPrefs.GetFlag("SkillV2LegacyRuntimeCleanupDone")) return;
-        foreach (var name in (ReadOnlySpan<string>)["HPSkill", "ATKSkill", "DEFSkill", "XPSkill", "FrozenDurationSeconds", "InvincibleDurationSeconds"])
+        foreach (var name in (ReadOnlySpan<string>)
+        [
+            "HPSkill", "ATKSkill", "DEFSkill", "XPSkill", "FrozenDurationSeconds", "InvincibleDurationSeconds",
+        ])
             SlotPrefs.Delete(name);
         SlotPrefs.SetFlag("SkillV2LegacyRuntimeCleanupDone", true);
     }
@@ -66,7 +72,8 @@ public sealed partial class DataManager
         EnsureLegacyContributionBaselinesFromDataManager();
         for (var i = 0; i < skills.Length; i++) Logic.SetSkill(i, false);
         foreach (var entry in entries)
-            if (entry.activeInRun && FindSkillDefinitionById(entry.id) is { MaxLevel: > 0 } skill && skill.legacyIndex >= 0 && skill.legacyIndex < skills.Length)
+            if (entry.activeInRun && FindSkillDefinitionById(entry.id) is { MaxLevel: > 0 } skill && skill.legacyIndex >= 0
+                && skill.legacyIndex < skills.Length)
                 Logic.SetSkill(skill.legacyIndex, true);
         ClearLegacySkillValues();
         return true;

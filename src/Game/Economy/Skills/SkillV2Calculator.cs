@@ -44,13 +44,15 @@ public static class SkillV2Calculator
 
         foreach (var entry in entries)
         {
-            if (entry is not { activeInRun: true, level: > 0 } || ResolveDefinition(entry.id, byId, all)?.levels is not { } levels) continue;
+            if (entry is not { activeInRun: true, level: > 0 } || ResolveDefinition(entry.id, byId, all)?.levels is not { } levels)
+                continue;
             foreach (var level in levels.Take(entry.level))
                 foreach (var effect in level?.effects ?? [])
                     totals.Add(effect);
         }
         if (totals is { frozenCharges: > 0, frozenDurationSeconds: <= 0 }) totals.frozenDurationSeconds = DefaultSkillEffectDurationSeconds;
-        if (totals is { invincibleCharges: > 0, invincibleDurationSeconds: <= 0 }) totals.invincibleDurationSeconds = DefaultSkillEffectDurationSeconds;
+        if (totals is { invincibleCharges: > 0, invincibleDurationSeconds: <= 0 })
+            totals.invincibleDurationSeconds = DefaultSkillEffectDurationSeconds;
         return totals;
     }
 }

@@ -73,7 +73,8 @@ public sealed partial class DataManager
     }
 
     /// <summary>How often the player came to each place that matches. The end of a battle is no place to count.</summary>
-    private Dictionary<string, int> CountVisits(List<SupportLootRuleConfig> rules, int markerIndex, int prestige, SupportLootGrantState state)
+    private Dictionary<string, int> CountVisits(List<SupportLootRuleConfig> rules, int markerIndex,
+        int prestige, SupportLootGrantState state)
     {
         var visits = new Dictionary<string, int>();
         foreach (var rule in rules)
@@ -87,5 +88,6 @@ public sealed partial class DataManager
     }
 
     private bool IsSupportLootRuleGateMatch(SupportLootRuleConfig rule, int markerIndex) =>
-        rule.m == markerIndex && (rule.l <= 0 || rule.l == GetCurrentStageNumber()) && (rule.p < 0 || rule.p == Math.Max(0, Logic.PrestigeLevel));
+        rule.m == markerIndex && (rule.l <= 0 || rule.l == GetCurrentStageNumber())
+            && (rule.p < 0 || rule.p == Math.Max(0, Logic.PrestigeLevel));
 }

@@ -29,7 +29,8 @@ public sealed partial class DataManager
         if (debugSupportLootLogs) Log.Info("[SupportLootDebug] " + message);
     }
 
-    private void LogSupportLootRuleSkipped(int index, SupportLootRuleConfig rule, int markerIndex, int reachCount, SupportLootGrantState state)
+    private void LogSupportLootRuleSkipped(int index, SupportLootRuleConfig rule, int markerIndex,
+        int reachCount, SupportLootGrantState state)
     {
         if (!debugSupportLootLogs) return;
         var (prestige, stage) = (Math.Max(0, Logic.PrestigeLevel), GetCurrentStageNumber());

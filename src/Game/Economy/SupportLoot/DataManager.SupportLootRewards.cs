@@ -7,7 +7,8 @@ public sealed partial class DataManager
     public const string SupportLootSource = "support_loot";
 
     /// <summary>The reward packed in a support loot box, or why there is none.</summary>
-    public static bool TryGetValidSupportLootReward(SupportLootPayload? payload, [NotNullWhen(true)] out LootItemData? reward, out string reason)
+    public static bool TryGetValidSupportLootReward(SupportLootPayload? payload,
+        [NotNullWhen(true)] out LootItemData? reward, out string reason)
     {
         reason = payload is null ? "missing_payload"
             : string.IsNullOrWhiteSpace(payload.id) ? "missing_id"
@@ -53,7 +54,8 @@ public sealed partial class DataManager
     {
         var channel = new GearOfferChannelConfig
         {
-            min_level_bonus = levelBonus, max_level_bonus = levelBonus, sword_weight = 1, shield_weight = 1, armor_weight = 1, bow_weight = 1,
+            min_level_bonus = levelBonus, max_level_bonus = levelBonus, sword_weight = 1, shield_weight = 1,
+            armor_weight = 1, bow_weight = 1,
         };
         var item = CreateUpgradeOffer("support", channel, Math.Max(1, Logic.Level + levelBonus), ruleId, null);
         if (item is null)
@@ -78,7 +80,8 @@ public sealed partial class DataManager
                 supportLoot = new SupportLootPayload { id = rule.Id, reward = SupportLootRewardData.FromLootItem(item) },
             });
         else chest.Add(item);
-        if (isPacked) LogSupportLootContainerDebug("spawn_support", chest.Count - 1, chest[^1], $"rule_id={rule.Id};reward_index={index + 1}");
+        if (isPacked)
+            LogSupportLootContainerDebug("spawn_support", chest.Count - 1, chest[^1], $"rule_id={rule.Id};reward_index={index + 1}");
         LogSupportLootDebug($"reward_added; rule_id={rule.Id};reward_index={index + 1};type={rule.r[index].r}"
             + $";delivery={(isPacked ? "lootbox" : "board")};kind={item.kind};amount={item.amount};chest_count={chest.Count}");
     }

@@ -16,8 +16,10 @@ public static class RewardedSpeedupLimiter
     public static bool IsCrystalsAvailable(string gift) =>
         !Logic.IsIntervalCounterReached(CrystalDailyCounterName(gift), GetCrystalCap(gift), GetCrystalResetHours(gift));
 
-    public static void RecordRewardedUsed(string gift) => Logic.IncrementIntervalCounter(DailyCounterName(gift), GetRewardedResetHours(gift));
-    public static void RecordCrystalUsed(string gift) => Logic.IncrementIntervalCounter(CrystalDailyCounterName(gift), GetCrystalResetHours(gift));
+    public static void RecordRewardedUsed(string gift) =>
+        Logic.IncrementIntervalCounter(DailyCounterName(gift), GetRewardedResetHours(gift));
+    public static void RecordCrystalUsed(string gift) =>
+        Logic.IncrementIntervalCounter(CrystalDailyCounterName(gift), GetCrystalResetHours(gift));
 
     public static int GetCap(string gift) => DunmereRemoteTuning.instance is not { } tuning ? 0 : gift switch
     {

@@ -11,8 +11,11 @@ public sealed partial class UpgraderMenu
             {
                 Gap = Gap, Align = Align.Stretch, Children =
                 {
-                    PlacesInRow(new("booster-xp-boost", "magicalRune_XP", "promo_xp"), new("booster-double-damage", "magicalRune_ATK", "promo_atk"), new("booster-double-hp", "magicalRune_HP", "promo_hp")),
-                    PlacesInRow(new("booster-level-up", "hub_level_up", "booster_1"), new("booster-get-skill", "rewarded_1_4", "booster_2"), new("booster-get-chest", "tutorial_busters3_title", "booster_3")),
+                    PlacesInRow(new("booster-xp-boost", "magicalRune_XP", "promo_xp"),
+                        new("booster-double-damage", "magicalRune_ATK", "promo_atk"),
+                        new("booster-double-hp", "magicalRune_HP", "promo_hp")),
+                    PlacesInRow(new("booster-level-up", "hub_level_up", "booster_1"), new("booster-get-skill", "rewarded_1_4", "booster_2"),
+                        new("booster-get-chest", "tutorial_busters3_title", "booster_3")),
                 },
             },
         },

@@ -68,5 +68,6 @@ public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
 
     private void RefreshText() => _stat.Text =
         $"{GearText.Stat(_gearType)}  <color={StrongerStatColor}><size=130%>{DunmereTextFormat.FormatInteger(_itemPower)}</size></color>"
-        + $"  <color={ArrowColor}><size=115%>></size></color>  <color={EquippedStatColor}><size=105%>{DunmereTextFormat.FormatInteger(_equippedPower)}</size></color>";
+        + $"  <color={ArrowColor}><size=115%>></size></color>  "
+        + $"<color={EquippedStatColor}><size=105%>{DunmereTextFormat.FormatInteger(_equippedPower)}</size></color>";
 }

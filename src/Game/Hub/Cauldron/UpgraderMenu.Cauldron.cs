@@ -12,7 +12,8 @@ public sealed partial class UpgraderMenu
     public SoundClip MagicCreateSound = Sounds.Brew;
     public SoundClip MagicUseSound = Sounds.Drink;
 
-    private static int ChargeRequirement => DataManager.instance?.GetCauldronChargeRequirement(Logic.GetNextMagic(false)) ?? Math.Max(Logic.GetNextMagic(false), 1);
+    private static int ChargeRequirement =>
+        DataManager.instance?.GetCauldronChargeRequirement(Logic.GetNextMagic(false)) ?? Math.Max(Logic.GetNextMagic(false), 1);
 
     /// <summary>Turns collected magic into one charged pot, when there is enough.</summary>
     public void AddMagicPot()

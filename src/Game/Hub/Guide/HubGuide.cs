@@ -26,7 +26,11 @@ public sealed class HubGuide : Widget
     public HubGuide(params Errand[] errands) : base("Guide")
     {
         _errands = errands;
-        _hands = [.. errands.Select(errand => new Widget { Anchor = Anchor.TopLeft, Width = 0, Height = 0, Active = false, Children = { errand.Hands } })];
+        _hands = [.. errands.Select(errand => new Widget
+        {
+            Anchor = Anchor.TopLeft, Width = 0, Height = 0, Active = false,
+            Children = { errand.Hands },
+        })];
         IgnoresInput = true;
         _hint.Children.Add(_words);
         Children.Add(_hands);
@@ -133,7 +137,8 @@ public sealed class HubGuide : Widget
 
     private SKRect BoundsOf(Widget widget)
     {
-        var (from, to) = (widget.ConvertTo(this, Vector2.Zero), widget.ConvertTo(this, new Vector2(widget.RectSize.Width, widget.RectSize.Height)));
+        var (from, to) = (widget.ConvertTo(this, Vector2.Zero),
+            widget.ConvertTo(this, new Vector2(widget.RectSize.Width, widget.RectSize.Height)));
         return new SKRect(from.X, from.Y, to.X, to.Y);
     }
 

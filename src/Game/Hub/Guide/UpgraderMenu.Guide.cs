@@ -25,20 +25,32 @@ public sealed partial class UpgraderMenu
         var (hero, skills) = (_tabs.Items[0], _tabs.Items[1]);
         return Guide = new HubGuide(
             // A player who has just been brought to his skills chooses one first.
-            new(ErrandKind.LevelUp, () => _levelUp.Active && !(skills.Page!.Active && FindSkill() is not null) ? _levelUp : null, "guide_level_up",
+            new(ErrandKind.LevelUp, () => _levelUp.Active && !(skills.Page!.Active && FindSkill() is not null) ? _levelUp : null,
+                "guide_level_up",
                 new TutorialHand { tutorialId = LevelUpHand, tutorialStep = 1 }),
             new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
-                new TutorialHand { tutorialId = WearHand }) { Tab = hero },
+                new TutorialHand { tutorialId = WearHand })
+            { Tab = hero },
             new(ErrandKind.Collect, () => IsBeginner ? FindCell(IsTreasure) : null, "guide_collect",
-                new TutorialHand { WaitsWhile = static () => Logic.Coins > 0 || Logic.Crystals > 0 }) { Tab = hero },
+                new TutorialHand { WaitsWhile = static () => Logic.Coins > 0 || Logic.Crystals > 0 })
+            { Tab = hero },
             new(ErrandKind.Learn, FindSkill, "guide_learn",
-                new TutorialHand { tutorialAfterId = SkillHand }) { Tab = skills, Setting = _ => skills.Page },
+                new TutorialHand { tutorialAfterId = SkillHand })
+            { Tab = skills, Setting = _ => skills.Page },
             new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
-                new TutorialHand { tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0 }) { Tab = hero, Setting = Around<Chest>, PointsDown = true },
-            new(ErrandKind.Brew, () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null, "guide_brew",
-                new TutorialHand { tutorialAfterId = BrewHand }) { Tab = hero, Setting = Around<Panel> },
+                new TutorialHand
+                {
+                    tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0,
+                })
+            { Tab = hero, Setting = Around<Chest>, PointsDown = true },
+            new(ErrandKind.Brew,
+                () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null,
+                "guide_brew",
+                new TutorialHand { tutorialAfterId = BrewHand })
+            { Tab = hero, Setting = Around<Panel> },
             new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
-                new TutorialHand { tutorialId = DrinkHand }) { Tab = hero, Setting = Around<Panel> },
+                new TutorialHand { tutorialId = DrinkHand })
+            { Tab = hero, Setting = Around<Panel> },
             new(ErrandKind.Play, () => _play, "guide_play",
                 new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
                 new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
@@ -74,7 +86,8 @@ public sealed partial class UpgraderMenu
 
     private Magic? FindPotion() => Array.Find(magicSlots!.magic, static potion => potion.Interactable);
 
-    private static Widget? Around<T>(Widget widget) where T : Widget => widget.Parent is Widget above ? above as T ?? Around<T>(above) : null;
+    private static Widget? Around<T>(Widget widget) where T : Widget =>
+        widget.Parent is Widget above ? above as T ?? Around<T>(above) : null;
 
     private static bool IsGear(LootItemData item, bool isBetter) =>
         item.kind == LootItemKind.Gear && item.amount > (DataManager.instance?.GetEquippedItemFor(item)?.amount ?? 0) == isBetter;

@@ -13,7 +13,10 @@ public sealed class UpgradeCapButtonUI : Pressable
     private readonly Swatch _colours;
     private readonly Label _gain = new() { Name = "Gain", Size = new TextSize(72, IsOutlined: true), Align = Align.Center, Height = 76 };
     private readonly Label _now = new() { Size = 32, MinSize = 18, Width = 96, Align = Align.End, Colour = Palette.QuietText };
-    private readonly Label _then = new() { Name = "Raised", Size = 32, MinSize = 18, Width = 96, Align = Align.Start, Colour = Palette.Healed };
+    private readonly Label _then = new()
+    {
+        Name = "Raised", Size = 32, MinSize = 18, Width = 96, Align = Align.Start, Colour = Palette.Healed,
+    };
     private readonly Image _mark = new() { Height = 32 };
     private readonly Label _cap = new() { Name = "Cap", Size = new TextSize(24, IsOutlined: true) };
     private readonly Column _offer;
@@ -32,8 +35,27 @@ public sealed class UpgradeCapButtonUI : Pressable
                 new Label(nameKey) { Size = TextSize.Button, Align = Align.Center, Width = 260 },
                 new Image(Icons.Get(icon)) { Height = 116 },
                 _gain,
-                new Inset { Width = 256, Height = 54, Radius = 27, Padding = 0, Children = { new Row { Gap = 4, Pack = Align.Center, Children = { _now, new Image(Icons.Get("right")) { Height = 26 }, _then } } } },
-                new Label($"about_{nameKey}") { Size = new TextSize(25, IsOutlined: true), Wraps = true, Align = Align.Center, Width = 252, Height = 80 },
+                new Inset
+                {
+                    Width = 256, Height = 54, Radius = 27, Padding = 0,
+                    Children =
+                    {
+                        new Row
+                        {
+                            Gap = 4, Pack = Align.Center,
+                            Children =
+                            {
+                                _now,
+                                new Image(Icons.Get("right")) { Height = 26 },
+                                _then,
+                            },
+                        },
+                    },
+                },
+                new Label($"about_{nameKey}")
+                {
+                    Size = new TextSize(25, IsOutlined: true), Wraps = true, Align = Align.Center, Width = 252, Height = 80,
+                },
             },
         });
         Children.Add(new Row { Anchor = Anchor.StretchBottom, Height = 36, Gap = 6, Pack = Align.Center, Children = { _mark, _cap } });

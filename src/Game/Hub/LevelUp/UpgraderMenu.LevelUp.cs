@@ -134,7 +134,8 @@ public sealed partial class UpgraderMenu
         }
         if (IsUpgradeBlockedByCap(stat)) return;
         Play(sound);
-        DunmereAnalyticsEvents.SendEvent("LevelUp", $"stage_id={Logic.LevelItemActive + 1};step_total={Logic.Step};hero_level={Logic.Level};type={stat}");
+        DunmereAnalyticsEvents.SendEvent("LevelUp",
+            $"stage_id={Logic.LevelItemActive + 1};step_total={Logic.Step};hero_level={Logic.Level};type={stat}");
         if (stat != HeroStat.DEF) Blink(stat);
         _level.Blink();
 

@@ -35,7 +35,8 @@ public sealed partial class UpgraderMenu
     public static int GetMinUpgradeRank() => Math.Min(Logic.UpgradeRankHP, Math.Min(Logic.UpgradeRankATK, Logic.UpgradeRankDEF));
     public static int GetMaxUpgradeRank() => Math.Max(Logic.UpgradeRankHP, Math.Max(Logic.UpgradeRankATK, Logic.UpgradeRankDEF));
 
-    public bool IsCapReached() => GetUpgradeRankThreshold() is > 0 and var threshold && GetMaxUpgradeRank() - GetMinUpgradeRank() >= threshold;
+    public bool IsCapReached() =>
+        GetUpgradeRankThreshold() is > 0 and var threshold && GetMaxUpgradeRank() - GetMinUpgradeRank() >= threshold;
     public bool IsUpgradeBlockedByCap(HeroStat stat) => IsCapReached() && GetRankByStat(stat) == GetMaxUpgradeRank();
 
     /// <summary>The stat whose choice brings the locked ones nearest to their release.</summary>

@@ -19,7 +19,15 @@ public sealed class ExtraStats : Widget
         for (var i = 0; i < Lines.Length; i++)
         {
             _labels[i] = new Label { Size = 25 };
-            _column.Children.Add(new Row { Gap = 10, Active = false, Children = { new Image(Icons.Get(Lines[i].Icon)) { Width = 30, Height = 30 }, _labels[i] } });
+            _column.Children.Add(new Row
+            {
+                Gap = 10, Active = false,
+                Children =
+                {
+                    new Image(Icons.Get(Lines[i].Icon)) { Width = 30, Height = 30 },
+                    _labels[i],
+                },
+            });
         }
     }
 
@@ -32,7 +40,10 @@ public sealed class ExtraStats : Widget
             var isShown = values[i] != 0;
             isEmpty &= !isShown;
             _column.Children[i].Active = isShown;
-            if (isShown) _labels[i].Text = Lines[i].Stat == HeroStat.Arrow ? DunmereTextFormat.FormatInteger(arrows) : DunmereTextFormat.FormatPercent(values[i], "0.##");
+            if (isShown)
+                _labels[i].Text = Lines[i].Stat == HeroStat.Arrow
+                    ? DunmereTextFormat.FormatInteger(arrows)
+                    : DunmereTextFormat.FormatPercent(values[i], "0.##");
         }
         Active = !isEmpty;
     }

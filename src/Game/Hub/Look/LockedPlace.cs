@@ -17,9 +17,23 @@ public sealed class LockedPlace : Pressable
         {
             Gap = 8, Pack = Align.Center, Children =
             {
-                new Widget { Width = size, Height = size, Children = { new Image(Icons.Get(icon)) { Height = size, Opacity = 0.6f }, _lock } },
-                new Label(nameKey) { Size = isLarge ? new TextSize(30, IsOutlined: true) : 24, Colour = isLarge ? Palette.Text : Palette.QuietText, Wraps = true, Align = Align.Center },
-                isLarge ? new Label(aboutKey!) { Size = 24, Colour = Palette.QuietText, Wraps = true, Align = Align.Center, Height = 64 } : null,
+                new Widget
+                {
+                    Width = size, Height = size,
+                    Children =
+                    {
+                        new Image(Icons.Get(icon)) { Height = size, Opacity = 0.6f },
+                        _lock,
+                    },
+                },
+                new Label(nameKey)
+                {
+                    Size = isLarge ? new TextSize(30, IsOutlined: true) : 24, Colour = isLarge ? Palette.Text : Palette.QuietText,
+                    Wraps = true, Align = Align.Center,
+                },
+                isLarge
+                    ? new Label(aboutKey!) { Size = 24, Colour = Palette.QuietText, Wraps = true, Align = Align.Center, Height = 64 }
+                    : null,
             },
         });
         Click = () =>

@@ -23,7 +23,8 @@ public sealed partial class PrestigePerkDatabaseSO
         var text = new StringBuilder("Prestige perks:");
         foreach (var perk in perks)
             if (!string.IsNullOrEmpty(perk?.ID))
-                text.Append($"\n - {perk.ID} | lvl {Logic.GetPrestigePerkLevel(perk.ID)} | key {perk.EffectKey} | base {perk.EffectValue} | applied {AppliedValue(perk)}");
+                text.Append($"\n - {perk.ID} | lvl {Logic.GetPrestigePerkLevel(perk.ID)} | key {perk.EffectKey} | base {perk.EffectValue} "
+                    + $"| applied {AppliedValue(perk)}");
         return text.ToString();
     }
 

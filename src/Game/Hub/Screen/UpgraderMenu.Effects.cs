@@ -14,7 +14,8 @@ public sealed partial class UpgraderMenu
     /// <summary>A stat change that floats up after a delay in real seconds.</summary>
     public void AddFxPower(string name, int power, float delay) => Float(effect => effect.Add(name, power), delay);
 
-    public void AddFxPower(string name, float power, bool isPercent, float delay) => Float(effect => effect.Add(name, power, isPercent), delay);
+    public void AddFxPower(string name, float power, bool isPercent, float delay) =>
+        Float(effect => effect.Add(name, power, isPercent), delay);
 
     /// <summary>Lets the display of a stat jump.</summary>
     public void Blink(HeroStat stat)

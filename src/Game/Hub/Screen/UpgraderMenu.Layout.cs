@@ -9,20 +9,34 @@ public sealed partial class UpgraderMenu
     private const float LeastWidth = 1720, WideWidth = 1900, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.29f;
 
     private readonly LevelStar _level = new(static () => Logic.Level) { Anchor = Anchor.TopLeft, Margin = (-8, -12, 0, 0) };
-    private readonly Button _levelUp = new("hub_level_up") { Name = "LevelUp", Style = ButtonStyle.Pay, Width = 224, Height = 84, Anchor = Anchor.TopRight };
+    private readonly Button _levelUp = new("hub_level_up")
+    {
+        Name = "LevelUp", Style = ButtonStyle.Pay, Width = 224, Height = 84, Anchor = Anchor.TopRight,
+    };
     private readonly Button _play = new() { Name = "Play", Style = ButtonStyle.Go, Width = 580, Height = TabHeight, Padding = (36, 4) };
     private readonly Dictionary<HeroStat, HeroValue> _stats = new()
     {
-        [HeroStat.HP] = new HeroValue("hp", "HP", Short), [HeroStat.ATK] = new HeroValue("atk", "ATK", Short), [HeroStat.DEF] = new HeroValue("def", "DEF", Short),
+        [HeroStat.HP] = new HeroValue("hp", "HP", Short),
+        [HeroStat.ATK] = new HeroValue("atk", "ATK", Short),
+        [HeroStat.DEF] = new HeroValue("def", "DEF", Short),
     };
     private readonly ExtraStats _extras = new() { Active = false };
     private readonly UpgradeCapButtonUI[] _choices =
     [
-        new(HeroStat.HP, "hp", "armor", Palette.Danger), new(HeroStat.ATK, "atk", "attack", Palette.Fire), new(HeroStat.DEF, "def", "shield", Palette.Calm),
+        new(HeroStat.HP, "hp", "armor", Palette.Danger),
+        new(HeroStat.ATK, "atk", "attack", Palette.Fire),
+        new(HeroStat.DEF, "def", "shield", Palette.Calm),
     ];
-    private readonly FxPowerStack _effects = new() { Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge, 0, 0, HubGarden.Podium + 318) };
+    private readonly FxPowerStack _effects = new()
+    {
+        Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge, 0, 0, HubGarden.Podium + 318),
+    };
     private readonly CauldronPanel _cauldron = new();
-    private readonly Label _levelUpCost = new() { Name = "LevelUpCost", Size = new TextSize(30, IsOutlined: true), Icons = Icons.Main, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -44) };
+    private readonly Label _levelUpCost = new()
+    {
+        Name = "LevelUpCost", Size = new TextSize(30, IsOutlined: true), Icons = Icons.Main,
+        Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -44),
+    };
     private StatChoice _skillPanel = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
@@ -36,14 +50,43 @@ public sealed partial class UpgraderMenu
         _play.Click = BT_Play;
         _cauldron.Brew.Click = BT_GenerateMagic;
         _levelUp.Children.Add(_levelUpCost);
-        _play.Children.Add(new Row { Gap = 28, Pack = Align.Center, Children = { new Label("play") { Size = TextSize.Play }, new StageChip(StageName) } });
+        _play.Children.Add(new Row
+        {
+            Gap = 28, Pack = Align.Center,
+            Children =
+            {
+                new Label("play") { Size = TextSize.Play },
+                new StageChip(StageName),
+            },
+        });
         _skillPanel = new StatChoice(_choices, Edge + HeroWidth, HideSkillUpgrade, () => !IsCoinsModeActive());
         var hub = new Widget("Hub")
         {
             Children =
             {
                 Village(),
-                new Room { LeastWidth = LeastWidth, Children = { new Widget("Frame") { Children = { new HubGarden(), HeroSide(), Purse(), TopMiddle(), Pages(), Bottom(), CreateGuide(), _skillPanel, _effects } } } },
+                new ShrinkToFit
+                {
+                    LeastWidth = LeastWidth,
+                    Children =
+                    {
+                        new Widget("Frame")
+                        {
+                            Children =
+                            {
+                                new HubGarden(),
+                                HeroSide(),
+                                Purse(),
+                                TopMiddle(),
+                                Pages(),
+                                Bottom(),
+                                CreateGuide(),
+                                _skillPanel,
+                                _effects,
+                            },
+                        },
+                    },
+                },
             },
         };
         _isLaidOut = true;
@@ -55,7 +98,14 @@ public sealed partial class UpgraderMenu
         var village = VillageBackdrop.Create();
         // Trees and a fence behind the hero, not a house.
         village.Position = new System.Numerics.Vector2(-460 / Sprite.PixelsPerUnit, (540 - Backdrop.Feet) / Sprite.PixelsPerUnit);
-        return new SceneObject("World") { Children = { village, new SceneObject("Camera") { Components = { new Camera() } } } };
+        return new SceneObject("World")
+        {
+            Children =
+            {
+                village,
+                new SceneObject("Camera") { Components = { new Camera() } },
+            },
+        };
     }
 
     private Widget HeroSide()
@@ -71,25 +121,49 @@ public sealed partial class UpgraderMenu
             Children =
             {
                 new Podium { Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (0, 0, 0, floor) },
-                (_hero = new Figure(figure) { Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (8, 0, 0, floor - 10), Pivot = null }),
+                (_hero = new Figure(figure)
+                {
+                    Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440,
+                    Margin = (8, 0, 0, floor - 10), Pivot = null,
+                }),
                 new Widget("Experience")
                 {
                     Anchor = Anchor.TopLeft, Width = 340, Height = 88,
                     Children =
                     {
-                        new Bar { Name = "ExperienceBar", Anchor = Anchor.TopLeft, Width = 266, Height = 42, Margin = (60, 24, 0, 0), Fill = () => 0.16f + 0.84f * _xp / _xpNeed },
-                        new Label(() => _xpText) { Size = new TextSize(30, IsOutlined: true), Align = Align.Center, Anchor = Anchor.TopLeft, Width = 196, Height = 42, Margin = (116, 24, 0, 0) },
+                        new Bar
+                        {
+                            Name = "ExperienceBar", Anchor = Anchor.TopLeft, Width = 266, Height = 42, Margin = (60, 24, 0, 0),
+                            Fill = () => 0.16f + 0.84f * _xp / _xpNeed,
+                        },
+                        new Label(() => _xpText)
+                        {
+                            Size = new TextSize(30, IsOutlined: true), Align = Align.Center, Anchor = Anchor.TopLeft,
+                            Width = 196, Height = 42, Margin = (116, 24, 0, 0),
+                        },
                         _level,
                         new Row("Rebirths")
                         {
                             Anchor = Anchor.TopLeft, Margin = (112, 70, 0, 0), Gap = 4, ShowWhen = static () => Logic.PrestigeLevel > 0,
-                            Children = { new Image(Icons.Get("boost")) { Height = 36 }, new Label(static () => Logic.PrestigeLevel) { Size = new TextSize(30, IsOutlined: true) } },
+                            Children =
+                            {
+                                new Image(Icons.Get("boost")) { Height = 36 },
+                                new Label(static () => Logic.PrestigeLevel) { Size = new TextSize(30, IsOutlined: true) },
+                            },
                         },
                     },
                 },
                 _levelUp,
-                new Column { Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center, Children = { _stats.Values, _extras } },
-                new Panel { Name = "Equipment", Anchor = Anchor.StretchBottom, Height = 208, Padding = (18, 18, 18, 22), Components = { clothesSlots } },
+                new Column
+                {
+                    Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center,
+                    Children = { _stats.Values, _extras },
+                },
+                new Panel
+                {
+                    Name = "Equipment", Anchor = Anchor.StretchBottom, Height = 208, Padding = (18, 18, 18, 22),
+                    Components = { clothesSlots },
+                },
             },
         };
     }
@@ -101,7 +175,11 @@ public sealed partial class UpgraderMenu
         {
             // A narrow window has no room for them; the menu at the side has the same.
             new TopButtonsPlate { ShowWhen = static () => Interface.Size.Width >= WideWidth },
-            new Widget("Kills") { Width = 272, Height = 64, Components = { new SkillPointKillProgressUI { WaitsWhile = () => IsBusyWithEarlierLesson } } },
+            new Widget("Kills")
+            {
+                Width = 272, Height = 64,
+                Components = { new SkillPointKillProgressUI { WaitsWhile = () => IsBusyWithEarlierLesson } },
+            },
         },
     };
 
@@ -133,9 +211,18 @@ public sealed partial class UpgraderMenu
             ],
         };
         _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
-        _tabs.Items[1].Children.Add(new Image(Icons.Get("up")) { Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill });
-        _tabs.Items[4].Children.Add(new Image(Icons.Get("lock")) { Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen });
-        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
+        _tabs.Items[1].Children.Add(new Image(Icons.Get("up"))
+        {
+            Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
+        });
+        _tabs.Items[4].Children.Add(new Image(Icons.Get("lock"))
+        {
+            Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen,
+        });
+        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0)
+        {
+            Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0),
+        });
         return new Widget("Pages")
         {
             Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),
@@ -151,7 +238,11 @@ public sealed partial class UpgraderMenu
         return new Panel(titleKey)
         {
             Name = $"{titleKey}_page", Anchor = Anchor.Stretch, Padding = (28, 64, 20, 28),
-            Children = { line, new Widget { Components = { content } } },
+            Children =
+            {
+                line,
+                new Widget { Components = { content } },
+            },
         };
     }
 
@@ -185,6 +276,7 @@ public sealed partial class UpgraderMenu
             _label.Text = _text();
         }
 
-        protected override void OnDraw(SKCanvas canvas) => Kit.Inset(canvas, SKRect.Create(RectSize), RectSize.Height / 2, Palette.Hex(0xB85414));
+        protected override void OnDraw(SKCanvas canvas) =>
+            Kit.Inset(canvas, SKRect.Create(RectSize), RectSize.Height / 2, Palette.Hex(0xB85414));
     }
 }

@@ -3,7 +3,9 @@ namespace Dunmere;
 /// <summary>What the kills of a battle become once the player is back.</summary>
 public sealed partial class UpgraderMenu
 {
-    /// <summary>Lays so many pieces of loot and the stage's coins on the board, in a random order. At most one of them is a loot box.</summary>
+    /// <summary>
+    /// Lays so many pieces of loot and the stage's coins on the board, in a random order. At most one of them is a loot box.
+    /// </summary>
     public void GenerateLootBatch(int chestCount)
     {
         if (DataManager.instance is not { } economy) return;

@@ -26,7 +26,8 @@ public sealed partial class UpgraderMenu
         menus.LoadLevel(startMenu: false);
         LeaveForBattle(menus, "Level", Logic.LevelItemActive + 1);
         if (Logic.Step < FirstSteps)
-            DunmereAnalyticsEvents.SendEvent("progression_step", $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};");
+            DunmereAnalyticsEvents.SendEvent("progression_step",
+                $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};");
         SocialManager.instance?.SaveGame(null);
     }
 

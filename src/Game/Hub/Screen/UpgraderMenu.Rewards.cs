@@ -88,7 +88,8 @@ public sealed partial class UpgraderMenu
     {
         yield return Wait.RealSeconds(2.5f);
         var social = SocialManager.instance;
-        if (Logic.HelmetActive > 0 || Logic.Helmet.Length > 0 || HasGlamour(GlamourSlotType.Helmet, "")) social?.ReportAchievement("helmet1");
+        if (Logic.HelmetActive > 0 || Logic.Helmet.Length > 0 || HasGlamour(GlamourSlotType.Helmet, ""))
+            social?.ReportAchievement("helmet1");
         if (Logic.Haircut > 0 || HasGlamour(GlamourSlotType.Hair, "vendrel.Bonus.Hair.A")) social?.ReportAchievement("hairdress1");
         AchievementProgressTracker.EvaluateBackfill();
         if (social is null) yield break;

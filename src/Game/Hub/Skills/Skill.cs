@@ -57,10 +57,13 @@ public sealed class Skill : Component
         totals = SkillPopupMenu.CalculateTotals(definition, level);
 
         var max = SkillPopupMenu.GetAccessibleMaxLevel(definition);
-        _tile.LevelText = max <= 1 ? "" : level < max ? $"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}" : SkillText.MaxLevel();
+        _tile.LevelText = max <= 1 ? ""
+            : level < max ? $"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}"
+            : SkillText.MaxLevel();
         _tile.Cost = definition.activateCostSkillPoints;
         _tile.CanActivate = SkillPopupMenu.CanActivate(id);
-        _tile.CanUpgrade = isActive && isUnlocked && SkillPopupMenu.TryGetUpgradeContext(id, out var canUpgrade, out _, out _, out var canAfford) && canUpgrade && canAfford;
+        _tile.CanUpgrade = isActive && isUnlocked
+            && SkillPopupMenu.TryGetUpgradeContext(id, out var canUpgrade, out _, out _, out var canAfford) && canUpgrade && canAfford;
         _tile.Text = SkillText.Summary(definition, level);
         NoteUpdate();
     }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>The emblem of a skill. Its colour and its small icons follow from what the skill gives, its shape from the skill's place.</summary>
+/// <summary>
+/// The emblem of a skill. Its colour and its small icons follow from what the skill gives, its shape from the skill's place.
+/// </summary>
 public static class SkillPictures
 {
     private static readonly Dictionary<SkillDefinitionSO, Sprite> Known = [];
@@ -23,7 +25,8 @@ public static class SkillPictures
 
     private static Art Draw(SkillDefinitionSO skill) => Art.Draw(112, 112, c =>
     {
-        var given = Array.FindAll(Kinds, kind => skill.levels.Exists(level => level.effects.Exists(effect => kind.Types.Contains(effect.type))));
+        var given = Array.FindAll(Kinds,
+            kind => skill.levels.Exists(level => level.effects.Exists(effect => kind.Types.Contains(effect.type))));
         var colour = given.Length > 0 ? given[0].Colour : Palette.Edge;
         var plate = (skill.legacyIndex / 8) switch
         {
@@ -36,8 +39,16 @@ public static class SkillPictures
         c.Form(plate, colour, new() { Line = 6, Shade = new(5, 6), Rim = 3 });
         for (var i = Math.Min(given.Length, 3) - 1; i >= 0; i--)
         {
-            var (size, x, y) = (given.Length, i) switch { (1, _) => (70f, 56f, 56f), (_, 0) => (58f, 46f, 48f), (_, 1) => (42f, 80f, 78f), _ => (38f, 34f, 86f) };
-            (i == 0 && skill.icon is { } own ? own : Icons.Get(given[i].Icon)).Draw(c, SKRect.Create(x - size / 2, y - size / 2, size, size));
+            var (size, x, y) = (given.Length, i) switch
+            {
+                (1, _) => (70f, 56f, 56f),
+                (_, 0) => (58f, 46f, 48f),
+                (_, 1) => (42f, 80f, 78f),
+                _ => (38f, 34f, 86f),
+            };
+            (i == 0 && skill.icon is { } own
+                ? own
+                : Icons.Get(given[i].Icon)).Draw(c, SKRect.Create(x - size / 2, y - size / 2, size, size));
         }
     });
 }

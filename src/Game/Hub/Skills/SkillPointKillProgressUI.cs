@@ -13,7 +13,10 @@ public sealed class SkillPointKillProgressUI : Component
 
     private static readonly IconSheet KillIcons = new(null, null, null, null, null, null, null, Icons.Get("kill"));
 
-    private readonly Bar progressSlider = new() { Name = "KillBar", Anchor = Anchor.LeftCenter, Width = 232, Height = 40, Colour = Palette.Progress };
+    private readonly Bar progressSlider = new()
+    {
+        Name = "KillBar", Anchor = Anchor.LeftCenter, Width = 232, Height = 40, Colour = Palette.Progress,
+    };
     private readonly Label progressText = new() { Size = new TextSize(27, IsOutlined: true), Icons = KillIcons, Anchor = Anchor.Center };
     private readonly Image rewardTypeIcon = new() { Height = 60, Anchor = Anchor.RightCenter };
 
@@ -76,13 +79,19 @@ public sealed class SkillPointKillProgressUI : Component
         if (from < count) Tween.Run(progressText, fillDuration, t => ShowCount(from + (count - from) * t, required), TweenChannel.Number);
         else ShowCount(count, required);
         economy.TryGetNextSkillPointKillReward(out var type, out _);
-        rewardTypeIcon.Sprite = Icons.Get(type switch { SkillPointKillRewardType.Crystals => "crystal", SkillPointKillRewardType.Coins => "coin", _ => "skills" });
+        rewardTypeIcon.Sprite = Icons.Get(type switch
+        {
+            SkillPointKillRewardType.Crystals => "crystal",
+            SkillPointKillRewardType.Coins => "coin",
+            _ => "skills",
+        });
     }
 
     private void ShowCount(float count, int required)
     {
         _displayedCount = count;
-        progressText.Text = $"<sprite=7> {DunmereTextFormat.FormatInteger(SingleMath.Round(count))}/{DunmereTextFormat.FormatInteger(required)}";
+        progressText.Text =
+            $"<sprite=7> {DunmereTextFormat.FormatInteger(SingleMath.Round(count))}/{DunmereTextFormat.FormatInteger(required)}";
     }
 
     private void QueueReward()

@@ -12,7 +12,8 @@ public sealed class SkillPointLevelProgressUI(Label counterText) : Component
     {
         _keys.Clear();
         foreach (var marker in Scenes.FindAll<EnemySpawnMarker>(includeInactive: true))
-            if ((!marker.useStageFilter || marker.stage == Logic.LevelItemActive) && marker.GetSkillPointKey() is { Length: > 0 } key) _keys.Add(key);
+            if ((!marker.useStageFilter || marker.stage == Logic.LevelItemActive) && marker.GetSkillPointKey() is { Length: > 0 } key)
+                _keys.Add(key);
     }
 
     public int CountCollected() => _keys.Count(static key => SlotPrefs.GetFlag($"SkillPointReward_{key}"));

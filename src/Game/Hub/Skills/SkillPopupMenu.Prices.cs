@@ -3,7 +3,8 @@ namespace Dunmere;
 /// <summary>What the next level of a skill costs, and whether the player may have it.</summary>
 public sealed partial class SkillPopupMenu
 {
-    private static readonly RemoteDocument<SkillUpgradePriceRemoteConfig> PriceConfig = new("skill_upgrade_price_config_json", TryNormalizeSkillUpgradePriceConfig)
+    private static readonly RemoteDocument<SkillUpgradePriceRemoteConfig> PriceConfig = new("skill_upgrade_price_config_json",
+        TryNormalizeSkillUpgradePriceConfig)
     {
         Damaged = static error => Log.Warning($"[SkillUpgradePrice] Failed to parse remote JSON: {error}"),
         Rejected = static _ => Log.Warning("[SkillUpgradePrice] Remote JSON invalid. Falling back to asset prices."),
@@ -17,11 +18,13 @@ public sealed partial class SkillPopupMenu
     }
 
     /// <summary>The upgrade that an open skill could get now. False without such a skill.</summary>
-    public static bool TryGetUpgradeContext(int legacyIndex, out bool canUpgrade, out int upgradeCost, out SkillUpgradeCurrency upgradeCurrency, out bool canAfford)
+    public static bool TryGetUpgradeContext(int legacyIndex, out bool canUpgrade, out int upgradeCost,
+        out SkillUpgradeCurrency upgradeCurrency, out bool canAfford)
     {
         (canUpgrade, upgradeCost, upgradeCurrency, canAfford) = (false, 0, SkillUpgradeCurrency.Coins, false);
         if (!TryGetDefinitionByLegacyIndex(legacyIndex, out var definition)) return false;
-        if (!TryGetEntryForLegacyIndex(legacyIndex, out var level, out _, out var isActive) || !isActive || level >= definition.MaxLevel) return true;
+        if (!TryGetEntryForLegacyIndex(legacyIndex, out var level, out _, out var isActive) || !isActive || level >= definition.MaxLevel)
+            return true;
         var next = definition.levels[level];
         upgradeCurrency = next.upgradeCurrency;
         upgradeCost = GetUpgradeCost(next, level);

@@ -8,7 +8,8 @@ public sealed partial class SkillPopupMenu
 
     /// <summary>The skill is open, not yet active, and the player holds the points for it.</summary>
     public static bool CanActivate(int legacyIndex) =>
-        IsOpenByProgress(legacyIndex) && TryGetDefinitionByLegacyIndex(legacyIndex, out var definition) && Logic.SkillPoints >= ActivationCost(definition)
+        IsOpenByProgress(legacyIndex) && TryGetDefinitionByLegacyIndex(legacyIndex, out var definition)
+            && Logic.SkillPoints >= ActivationCost(definition)
         && !(TryGetEntryForLegacyIndex(legacyIndex, out _, out _, out var isActive) && isActive);
 
     public static bool TryUnlockSkill(int legacyIndex) => TryChange(legacyIndex, true, (entry, _) =>
@@ -24,14 +25,16 @@ public sealed partial class SkillPopupMenu
         entry.activeInRun && Deactivate(entry, definition));
 
     /// <summary>Activates an open skill for its points, or gives them back.</summary>
-    public static bool TryToggleSkillActive(int legacyIndex) => IsOpenByProgress(legacyIndex) && TryChange(legacyIndex, true, (entry, definition) =>
+    public static bool TryToggleSkillActive(int legacyIndex) =>
+        IsOpenByProgress(legacyIndex) && TryChange(legacyIndex, true, (entry, definition) =>
     {
         entry.unlockedInRun = true;
         return entry.activeInRun ? Deactivate(entry, definition) : Activate(entry, definition);
     });
 
     /// <summary>Buys the next level of an active skill.</summary>
-    public static bool TryUpgradeSkill(int legacyIndex) => IsOpenByProgress(legacyIndex) && TryChange(legacyIndex, true, (entry, definition) =>
+    public static bool TryUpgradeSkill(int legacyIndex) =>
+        IsOpenByProgress(legacyIndex) && TryChange(legacyIndex, true, (entry, definition) =>
     {
         if (!entry.activeInRun || entry.level >= definition.MaxLevel) return false;
         var next = definition.levels[entry.level];

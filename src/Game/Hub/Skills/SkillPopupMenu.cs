@@ -13,9 +13,15 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
     private readonly Ribbon _status = new() { Anchor = Anchor.StretchBottom, Margin = (-24, 0, -24, -8) };
     private readonly Label _statTitle = new() { Size = new TextSize(34, true, true), Colour = Palette.Gold };
     private readonly Label _level = new() { Size = 28, Colour = Palette.QuietText };
-    private readonly Label _title = new() { Name = "SkillEffect", Size = new TextSize(68, IsOutlined: true), Icons = Icons.Main, Align = Align.Start, Width = TextWidth };
+    private readonly Label _title = new()
+    {
+        Name = "SkillEffect", Size = new TextSize(68, IsOutlined: true), Icons = Icons.Main, Align = Align.Start, Width = TextWidth,
+    };
     private readonly Label _about = new() { Size = 28, Wraps = true, Align = Align.Start, Width = TextWidth };
-    private readonly Label _description = new() { Size = 30, Icons = Icons.Main, Colour = Palette.Healed, Align = Align.Start, Width = TextWidth };
+    private readonly Label _description = new()
+    {
+        Size = 30, Icons = Icons.Main, Colour = Palette.Healed, Align = Align.Start, Width = TextWidth,
+    };
     private readonly Label _points = new() { Size = 28, Icons = PointIcons, Colour = Palette.QuietText };
     private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 360, Height = 96 };
     private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300, Height = 96 };
@@ -41,7 +47,17 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
                     Gap = 44, Children =
                     {
                         new Inset { Width = 270, Height = 280, Radius = 40, Children = { _icon, _status } },
-                        new Column { Gap = 8, Align = Align.Start, Children = { new Row { Gap = 20, Children = { _statTitle, _level } }, _title, _about, _description } },
+                        new Column
+                        {
+                            Gap = 8, Align = Align.Start,
+                            Children =
+                            {
+                                new Row { Gap = 20, Children = { _statTitle, _level } },
+                                _title,
+                                _about,
+                                _description,
+                            },
+                        },
                     },
                 },
                 _points,
@@ -81,10 +97,14 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         _title.Text = SkillText.Summary(definition, level);
         _about.Text = SkillText.About(definition, level);
         _description.Active = hasNext;
-        if (hasNext) _description.Text = Join(SkillText.Level(DunmereTextFormat.FormatInteger(level + 1)), SkillText.Summary(definition, level + 1));
+        if (hasNext)
+            _description.Text = Join(SkillText.Level(DunmereTextFormat.FormatInteger(level + 1)), SkillText.Summary(definition, level + 1));
         _level.Active = hasLevels;
-        _level.Text = hasNext ? SkillText.Level($"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}") : SkillText.MaxLevel();
-        _points.Text = Localization.Get(isActive ? "skill_refund" : "skill_price").Replace("@", Points(cost)).Replace("#", Points(Logic.SkillPoints));
+        _level.Text = hasNext
+            ? SkillText.Level($"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}")
+            : SkillText.MaxLevel();
+        _points.Text = Localization.Get(isActive ? "skill_refund" : "skill_price").Replace("@", Points(cost))
+            .Replace("#", Points(Logic.SkillPoints));
 
         _toggle.Text = Localization.Get(isActive ? "booster_deactivate" : "booster_activate");
         _toggle.Style = isActive ? ButtonStyle.Danger : ButtonStyle.Pay;
@@ -94,7 +114,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         var next = definition!.levels[level];
         var price = GetUpgradeCost(next, level);
         var canPay = isOpen && CanAffordUpgrade(next.upgradeCurrency, price);
-        _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} {DunmereTextFormat.FormatInteger(price)}";
+        _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} "
+            + $"{DunmereTextFormat.FormatInteger(price)}";
         _levelUp.Label.Colour = canPay ? Palette.Text : MenuManager.GetPriceColor(false, Palette.Text);
         _note.Active = canPay;
 

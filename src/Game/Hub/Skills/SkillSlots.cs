@@ -59,7 +59,8 @@ public sealed class SkillSlots : Component
             skills[i].Tile.IsNext = i >= open && i < open + 2;
             skills[i].ManualUpdate();
         }
-        skillPoints.Text = $"{Localization.Get("skills")}: {DunmereTextFormat.FormatInteger(CalculateActiveSkillsCount(open))}/{DunmereTextFormat.FormatInteger(open)}";
+        skillPoints.Text = $"{Localization.Get("skills")}: "
+            + $"{DunmereTextFormat.FormatInteger(CalculateActiveSkillsCount(open))}/{DunmereTextFormat.FormatInteger(open)}";
     }
 
     public int CalculateActiveSkillsCount(int openCount)

@@ -11,7 +11,8 @@ public static class SkillText
     private static readonly (string Tag, string Key, Func<SkillV2Totals, int> Value)[] Percents =
     [
         ("<sprite=1>", "armor", t => t.hpPercent), ("<sprite=2>", "attack", t => t.atkPercent), ("<sprite=3>", "shield", t => t.defPercent),
-        ("<sprite=7>", "crit", t => t.critPercent), ("<sprite=8>", "regen", t => t.regenPercent), ("<sprite=9>", "leech", t => t.leechPercent),
+        ("<sprite=7>", "crit", t => t.critPercent), ("<sprite=8>", "regen", t => t.regenPercent),
+        ("<sprite=9>", "leech", t => t.leechPercent),
         ("<sprite=10>", "burn", t => t.burnPercent), ("<sprite=6>", "exp", t => t.xpPercent),
     ];
 
@@ -65,7 +66,8 @@ public static class SkillText
     }
 
     /// <summary>The name of what a skill raises; more than one thing has a name of its own.</summary>
-    public static string PrimaryTitle(SkillDefinitionSO? definition, int level) => KindOf(definition, level) is { Length: > 0 } key ? Localization.Get(key) : "";
+    public static string PrimaryTitle(SkillDefinitionSO? definition, int level) =>
+        KindOf(definition, level) is { Length: > 0 } key ? Localization.Get(key) : "";
 
     /// <summary>What the skill is good for, in a sentence: its own, or that of what it raises.</summary>
     public static string About(SkillDefinitionSO? definition, int level) =>
@@ -88,10 +90,12 @@ public static class SkillText
         return kinds > 1 ? Combined : key;
     }
 
-    private static string Signed(int value) => value > 0 ? $"+{DunmereTextFormat.FormatInteger(value)}" : DunmereTextFormat.FormatInteger(value);
+    private static string Signed(int value) =>
+        value > 0 ? $"+{DunmereTextFormat.FormatInteger(value)}" : DunmereTextFormat.FormatInteger(value);
 
     /// <summary>"Lv. 2" in the player's language.</summary>
-    public static string Level(string level) => Localization.Get("glamur_levelShort") is { Length: > 0 } text ? text.Replace("@", level) : level;
+    public static string Level(string level) =>
+        Localization.Get("glamur_levelShort") is { Length: > 0 } text ? text.Replace("@", level) : level;
 
     public static string MaxLevel() => Localization.Get("glamour_max") is { Length: > 0 } text ? text : "MAX";
 }

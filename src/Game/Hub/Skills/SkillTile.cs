@@ -10,10 +10,16 @@ public sealed class SkillTile : Card
 {
     private static readonly CardColours Learned = new(Palette.Hex(0xFFB81F), Palette.Hex(0xFFF0B8));
 
-    private readonly Label _title = new() { Size = 24, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 16 };
+    private readonly Label _title = new()
+    {
+        Size = 24, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 16,
+    };
     private readonly Label _level = new() { Size = new TextSize(26, IsOutlined: true), Anchor = Anchor.TopLeft, Margin = (10, 4) };
     private readonly Image _lock = new(Icons.Get("lock")) { Height = 40, Anchor = Anchor.Center, Margin = (84, 40, 0, 0) };
-    private readonly Label _next = new("skill_next_point") { Size = 22, Colour = Palette.Gold, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (8, 2, 8, 0), MinSize = 16 };
+    private readonly Label _next = new("skill_next_point")
+    {
+        Size = 22, Colour = Palette.Gold, Align = Align.Center, Anchor = Anchor.StretchTop, Margin = (8, 2, 8, 0), MinSize = 16,
+    };
     private readonly Image _upgrade = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -12, -8, 0) };
     private readonly Image _learn = new(Icons.Get("plus")) { Height = 48, Anchor = Anchor.TopRight, Margin = (0, -18, -14, 0) };
     private readonly Badge _note = new() { Anchor = Anchor.TopLeft, Margin = (-14, -16, 0, 0), Value = 0 };

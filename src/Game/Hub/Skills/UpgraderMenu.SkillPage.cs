@@ -16,7 +16,10 @@ public sealed partial class UpgraderMenu
         Gap = 10, Height = 44, Children =
         {
             new Image(Icons.Get("skills")) { Height = 44 },
-            new Label(static () => Logic.SkillPoints) { Name = "SkillPoints", Size = new TextSize(36, IsOutlined: true), Colour = Palette.Gold, Margin = (0, 0, 24, 0) },
+            new Label(static () => Logic.SkillPoints)
+            {
+                Name = "SkillPoints", Size = new TextSize(36, IsOutlined: true), Colour = Palette.Gold, Margin = (0, 0, 24, 0),
+            },
             skillSlots!.skillPoints,
         },
     };

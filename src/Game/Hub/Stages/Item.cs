@@ -16,11 +16,20 @@ public sealed class Item : Pressable
         this.id = id;
         (Width, Height) = (180, 220);
         _world = StagePictures.Of(id + 1);
-        _master = new Image(DataManager.instance?.levels.ElementAtOrDefault(id + 1)?.icon) { Width = 104, Height = 104, Anchor = Anchor.TopCenter, Margin = (0, 20, 0, 0) };
+        _master = new Image(DataManager.instance?.levels.ElementAtOrDefault(id + 1)?.icon)
+        {
+            Width = 104, Height = 104, Anchor = Anchor.TopCenter, Margin = (0, 20, 0, 0),
+        };
         Children.Add(_master);
         Children.Add(_lock);
-        Children.Add(new Label { Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0) });
-        Children.Add(_name = new Label($"stage_title_{id + 1}") { Wraps = true, Align = Align.Center, Anchor = Anchor.StretchBottom, Height = 64, Margin = (10, 0, 10, 18) });
+        Children.Add(new Label
+        {
+            Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0),
+        });
+        Children.Add(_name = new Label($"stage_title_{id + 1}")
+        {
+            Wraps = true, Align = Align.Center, Anchor = Anchor.StretchBottom, Height = 64, Margin = (10, 0, 10, 18),
+        });
     }
 
     /// <summary>The index of the stage.</summary>

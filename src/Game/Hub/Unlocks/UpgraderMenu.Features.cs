@@ -6,7 +6,10 @@ namespace Dunmere;
 public sealed partial class UpgraderMenu
 {
     private const string Migrated = "FoundFeaturesMigrated";
-    private static readonly string[] FoundBoosters = ["FoundBooster_1", "FoundBooster_2", "FoundBooster_3", "FoundBooster_4", "FoundBooster_5"];
+    private static readonly string[] FoundBoosters =
+    [
+        "FoundBooster_1", "FoundBooster_2", "FoundBooster_3", "FoundBooster_4", "FoundBooster_5",
+    ];
 
     private (int Stage, int Step, string Slot, bool FoundQuests)? _featureSync;
 
@@ -26,7 +29,8 @@ public sealed partial class UpgraderMenu
         if (foundQuests && !Logic.FoundQuests) Logic.FoundQuests = true;
 
         if (economy?.IsGlamourUnlockManagedBySchedule() is not true && !Logic.FoundComode
-            && FeatureUnlockConfig.ShouldUnlock(stage, gates.glamour_unlock_stage, Logic.PrestigeLevel, gates.glamour_unlock_prestige_level))
+            && FeatureUnlockConfig.ShouldUnlock(stage, gates.glamour_unlock_stage, Logic.PrestigeLevel,
+                gates.glamour_unlock_prestige_level))
             DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Glamour);
         if (!Logic.FoundDungeon && gates.IsDungeonAvailableAtProgress(stage, Logic.MaxStageReached + 1, Logic.PrestigeLevel))
             DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
@@ -42,7 +46,10 @@ public sealed partial class UpgraderMenu
         if (Logic.Iap2) Logic.FoundBooster_5 = true;
         if (economy is not null)
         {
-            foreach (var feature in (ReadOnlySpan<FeatureId>)[FeatureId.Forge, FeatureId.BoosterAtk, FeatureId.BoosterHp, FeatureId.BoosterXp])
+            foreach (var feature in (ReadOnlySpan<FeatureId>)
+            [
+                FeatureId.Forge, FeatureId.BoosterAtk, FeatureId.BoosterHp, FeatureId.BoosterXp,
+            ])
                 economy.TryUnlockScheduledFeature(feature);
             economy.TryUnlockScheduledGlamour();
         }

@@ -8,9 +8,11 @@ public sealed partial class UpgraderMenu
     private bool _noteGlamour, _noteForge, _noteSide, _noteDailyQuests, _noteWeeklyQuests, _noteDailyReward;
 
     /// <summary>Something waits in the menu at the side.</summary>
-    public void UpdateRightSideNote() => _noteSide = Logic.LevelItemAvailable > 1 && !Logic.Rated && MenuManager.instance.Alive()?.rateMenu is not null;
+    public void UpdateRightSideNote() =>
+        _noteSide = Logic.LevelItemAvailable > 1 && !Logic.Rated && MenuManager.instance.Alive()?.rateMenu is not null;
 
-    public void UpdateGlamourHallNote() => _noteGlamour = GlamourSystem.IsInitialized && (GlamourSystem.CanRollCoins() || GlamourSystem.CanRollCrystals());
+    public void UpdateGlamourHallNote() =>
+        _noteGlamour = GlamourSystem.IsInitialized && (GlamourSystem.CanRollCoins() || GlamourSystem.CanRollCrystals());
 
     /// <summary>The forge has a roll that the player can pay, or a free one.</summary>
     public void UpdateBlacksmithNote()
@@ -19,19 +21,23 @@ public sealed partial class UpgraderMenu
         if (DataManager.instance is not { dropRewardSettings: { } forge } economy) return;
         var index = Logic.PriceGamblerCurrent;
         var free = Math.Max(forge.freeRollsBeforeCooldown, 0);
-        _noteForge = Logic.Coins >= economy.GetPrestigeForgeCoinsCost(forge.GetCoinsCost(index)) || Logic.Crystals >= forge.GetCrystalsCost(index)
+        _noteForge = Logic.Coins >= economy.GetPrestigeForgeCoinsCost(forge.GetCoinsCost(index))
+            || Logic.Crystals >= forge.GetCrystalsCost(index)
             || free > 0 && Logic.GetTimer("getChest") <= TimeSpan.Zero;
     }
 
     public static int GetGamblerFreeUsesRemaining(int max) => max <= 0 ? 0 : Math.Clamp(SlotPrefs.GetInt(GamblerFreeRollsKey, max), 0, max);
 
-    private static bool CanLearnAnySkill() => DataManager.instance?.skillCatalogV2?.skills.Exists(static skill => SkillPopupMenu.CanActivate(skill.legacyIndex)) is true;
+    private static bool CanLearnAnySkill() =>
+        DataManager.instance?.skillCatalogV2?.skills.Exists(static skill => SkillPopupMenu.CanActivate(skill.legacyIndex)) is true;
 
     /// <summary>Some active skill could be raised now.</summary>
     public static bool HasAnyAffordableSkillUpgrade()
     {
         foreach (var skill in DataManager.instance?.skillCatalogV2?.skills ?? [])
-            if (skill is not null && SkillPopupMenu.TryGetUpgradeContext(skill.legacyIndex, out var canUpgrade, out _, out _, out var canAfford) && canUpgrade && canAfford)
+            if (skill is not null
+                && SkillPopupMenu.TryGetUpgradeContext(skill.legacyIndex, out var canUpgrade, out _, out _, out var canAfford)
+                && canUpgrade && canAfford)
                 return true;
         return false;
     }
@@ -89,7 +95,8 @@ public sealed partial class UpgraderMenu
     }
 
     private void UpdateDailyRewardNote() =>
-        _noteDailyReward = DailyRewardManager.instance.Alive() is { } rewards && (rewards.IsClaimableFree() || rewards.IsClaimablePremium());
+        _noteDailyReward = DailyRewardManager.instance.Alive() is { } rewards
+            && (rewards.IsClaimableFree() || rewards.IsClaimablePremium());
 
     private bool HasUnclaimedQuest(QuestType type)
     {

@@ -20,17 +20,18 @@ public sealed partial class UpgraderMenu
         _ => -1,
     };
 
-    public static Menu? GetFeatureUnlockTutorialMenu(FeatureUnlockPresentationId feature) => MenuManager.instance.Alive() is not { } menus ? null : feature switch
-    {
-        FeatureUnlockPresentationId.BoosterXp => menus.busters1TutorialMenu,
-        FeatureUnlockPresentationId.BoosterSkill => menus.busters2TutorialMenu,
-        FeatureUnlockPresentationId.Forge => menus.busters3TutorialMenu,
-        FeatureUnlockPresentationId.BoosterAtk => menus.busters4TutorialMenu,
-        FeatureUnlockPresentationId.BoosterHp => menus.busters5TutorialMenu,
-        FeatureUnlockPresentationId.Glamour => menus.helmetTutorialMenu,
-        FeatureUnlockPresentationId.Dungeon => menus.arenaTutorialMenu,
-        _ => null,
-    };
+    public static Menu? GetFeatureUnlockTutorialMenu(FeatureUnlockPresentationId feature) =>
+        MenuManager.instance.Alive() is not { } menus ? null : feature switch
+        {
+            FeatureUnlockPresentationId.BoosterXp => menus.busters1TutorialMenu,
+            FeatureUnlockPresentationId.BoosterSkill => menus.busters2TutorialMenu,
+            FeatureUnlockPresentationId.Forge => menus.busters3TutorialMenu,
+            FeatureUnlockPresentationId.BoosterAtk => menus.busters4TutorialMenu,
+            FeatureUnlockPresentationId.BoosterHp => menus.busters5TutorialMenu,
+            FeatureUnlockPresentationId.Glamour => menus.helmetTutorialMenu,
+            FeatureUnlockPresentationId.Dungeon => menus.arenaTutorialMenu,
+            _ => null,
+        };
 
     /// <summary>What an introduced feature changes in the hub.</summary>
     public void ApplyFeatureUnlockPresentationConsequences(FeatureUnlockPresentationId feature)
@@ -106,7 +107,8 @@ public sealed partial class UpgraderMenu
     {
         if (!TryGetNextFeature(out var feature)) yield break;
         ReleaseFeaturePresentation();
-        var place = _featurePresentationReservation = MenuPresentationGate.Reserve($"feature_unlock:{feature}", MenuPresentationGate.Priority.FeatureUnlock);
+        var place = _featurePresentationReservation = MenuPresentationGate.Reserve($"feature_unlock:{feature}",
+            MenuPresentationGate.Priority.FeatureUnlock);
         try
         {
             if (MenuPresentationGate.MustDeferFeatureUnlockForCurrentReturn(place)) yield break;
@@ -117,7 +119,8 @@ public sealed partial class UpgraderMenu
             var menu = GetFeatureUnlockTutorialMenu(feature);
             if (menu is null)
             {
-                if (tutorial >= 0) Log.Warning($"[FeatureUnlock] Missing tutorial menu for pending {feature}; unlocking without a presentation.");
+                if (tutorial >= 0)
+                    Log.Warning($"[FeatureUnlock] Missing tutorial menu for pending {feature}; unlocking without a presentation.");
             }
             else if (Logic.GetTutorial(tutorial) != 1)
             {

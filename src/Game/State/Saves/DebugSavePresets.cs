@@ -33,7 +33,8 @@ public sealed class DebugSavePresets
         var hero = new SaveState.SlotState();
         foreach (var name in ScalarIntKeys) hero.AddInt(name, entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
         foreach (var range in IntRanges)
-            for (var i = 0; i < range.count; i++) hero.AddInt(range.GetKey(i), range.prefix.StartsWith("tutorial", StringComparison.Ordinal) ? 1 : 0);
+            for (var i = 0; i < range.count; i++)
+                hero.AddInt(range.GetKey(i), range.prefix.StartsWith("tutorial", StringComparison.Ordinal) ? 1 : 0);
         foreach (var name in ScalarStringKeys) hero.AddString(name, "");
         foreach (var name in ScalarFloatKeys) hero.AddFloat(name, 0);
         return new SaveState { slots = [hero] };

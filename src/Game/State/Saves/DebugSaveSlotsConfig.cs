@@ -24,7 +24,9 @@ public sealed class DebugSaveSlotsConfig
 
     public IReadOnlyList<Slot> Slots => slots;
 
-    /// <summary>Loads the saves once in a run and hands them to each caller; none when that fails, then the next call tries again.</summary>
+    /// <summary>
+    /// Loads the saves once in a run and hands them to each caller; none when that fails, then the next call tries again.
+    /// </summary>
     public static void LoadForDebugSlots(Action<DebugSaveSlotsConfig?> completed)
     {
         ArgumentNullException.ThrowIfNull(completed);

@@ -43,7 +43,8 @@ public sealed partial class SaveState
                 if (MayWrite(entry.key)) Prefs.SetFloat(slot + entry.key, entry.value);
 
             // The first slot has no prefix, so a made-up copy could name a purchase there.
-            bool MayWrite(string? key) => !string.IsNullOrEmpty(key) && !CloudSaveSerializer.IgnoredMonetizationExtraKeys.Contains(slot + key);
+            bool MayWrite(string? key) =>
+                !string.IsNullOrEmpty(key) && !CloudSaveSerializer.IgnoredMonetizationExtraKeys.Contains(slot + key);
         }
 
         public int GetInt(string key)

@@ -10,7 +10,10 @@ public sealed class SaveSlot : Widget
     private readonly Widget _filled;
     private readonly Button _open;
     private readonly Label _level = new() { Size = TextSize.Title };
-    private readonly Label _powers = new() { Size = TextSize.Value, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.StretchMiddle };
+    private readonly Label _powers = new()
+    {
+        Size = TextSize.Value, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.StretchMiddle,
+    };
     private readonly Label _extra = Line(), _skills = Line(), _helmet = Line(), _worlds = Line();
 
     /// <param name="id">The prefix of the slot.</param>
@@ -24,8 +27,14 @@ public sealed class SaveSlot : Widget
             Gap = 6, Margin = (0, 14, 0, 0),
             Children =
             {
-                new Image(Icons.Get("hero")) { Height = 132 }, _level, _powers, new Widget { Height = 6 },
-                Fact("xp", _extra), Fact("stages", _skills), Fact("kill", _worlds), Fact("glamour", _helmet),
+                new Image(Icons.Get("hero")) { Height = 132 },
+                _level,
+                _powers,
+                new Widget { Height = 6 },
+                Fact("xp", _extra),
+                Fact("stages", _skills),
+                Fact("kill", _worlds),
+                Fact("glamour", _helmet),
             },
         });
         Children.Add(new Slot { Width = 150, Height = 150, ShowWhen = () => !_filled.Active, Offset = new(0, -50) });
@@ -99,7 +108,12 @@ public sealed class SaveSlot : Widget
 
     private static Row Fact(string icon, Label line) => new()
     {
-        Gap = 14, Width = 290, Height = 44, Children = { new Image(Icons.Get(icon)) { Width = 42, Height = 42 }, line },
+        Gap = 14, Width = 290, Height = 44,
+        Children =
+        {
+            new Image(Icons.Get(icon)) { Width = 42, Height = 42 },
+            line,
+        },
     };
 
     protected override void OnDraw(SKCanvas canvas)

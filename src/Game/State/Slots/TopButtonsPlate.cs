@@ -9,7 +9,8 @@ public sealed class TopButtonsPlate : Row
         Children.Add(new Button
         {
             Name = "Rate", Icon = Icons.Get("star"), Click = BT_Rate,
-            ShowWhen = static () => Logic.LevelItemAvailable > 1 && MenuManager.instance.Alive()?.rateMenu is not null, EnableWhen = () => !Logic.Rated,
+            ShowWhen = static () => Logic.LevelItemAvailable > 1 && MenuManager.instance.Alive()?.rateMenu is not null,
+            EnableWhen = () => !Logic.Rated,
         });
         Children.Add(new Button { Name = "Score", Icon = Icons.Get("podium"), Click = BT_Score });
         Children.Add(new Button { Name = "Awards", Icon = Icons.Get("trophy"), Click = BT_Awards });

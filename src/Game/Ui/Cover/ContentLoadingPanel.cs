@@ -21,7 +21,10 @@ public sealed class ContentLoadingPanel : Component
 
     private static int _nextFirstPhrase;
 
-    private readonly Label _phraseLabel = new() { Name = "Loading detail", Size = 36, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 260) };
+    private readonly Label _phraseLabel = new()
+    {
+        Name = "Loading detail", Size = 36, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 260),
+    };
     private LoadFailure? _failure;
     private bool _failed, _presenting;
     private double _shownAt;

@@ -8,7 +8,10 @@ public sealed partial class Shutter
     /// <summary>Short loads show nothing but the cover.</summary>
     private const float LoadingDelay = 0.35f;
 
-    private readonly Image _head = new(ArtLibrary.Sprite("icons/hero")) { Height = 190, Anchor = Anchor.BottomCenter, Pivot = new Vector2(0.5f, 1) };
+    private readonly Image _head = new(ArtLibrary.Sprite("icons/hero"))
+    {
+        Height = 190, Anchor = Anchor.BottomCenter, Pivot = new Vector2(0.5f, 1),
+    };
     private Widget? _loading;
 
     /// <summary>Tells that the game is at work: the hero hops on the spot.</summary>

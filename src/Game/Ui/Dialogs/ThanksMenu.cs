@@ -14,7 +14,14 @@ public sealed class ThanksMenu() : PopupMenu("thanks_title")
     protected override Widget Content() => new PopupPage(
         new Showcase(Icons.Get("crystals-heap"))
         {
-            Children = { new Label { Text = $"+{RateRewardCrystals}", Look = TextLook.Crit, Anchor = new Anchor(0.8f, 0.45f), Pivot = new(0.5f), Rotation = 6 } },
+            Children =
+            {
+                new Label
+                {
+                    Text = $"+{RateRewardCrystals}", Look = TextLook.Crit, Anchor = new Anchor(0.8f, 0.45f),
+                    Pivot = new(0.5f), Rotation = 6,
+                },
+            },
         }.WithHero(),
         new Label("thanks_body"),
         new Button("thanks_collect", BT_Close) { Style = ButtonStyle.Pay, Width = 340 });

@@ -26,8 +26,16 @@ public sealed partial class ComicsMenu
         };
         var page = new Widget("comics") { Anchor = Anchor.Center, Width = PageWidth, Height = PageHeight, Children = { _frames } };
         var screen = new Widget("Story") { Components = { new SafeAreaAdjuster() }, Children = { page, _play } };
-        screen.RectChanged += () => page.Scale = new Vector2(Math.Min(1, Math.Min((screen.RectSize.Width - 40) / PageWidth, (screen.RectSize.Height - 40) / PageHeight)));
-        return new Widget("Paper") { Children = { new Sunburst(), screen } };
+        screen.RectChanged += () => page.Scale = new Vector2(Math.Min(1,
+            Math.Min((screen.RectSize.Width - 40) / PageWidth, (screen.RectSize.Height - 40) / PageHeight)));
+        return new Widget("Paper")
+        {
+            Children =
+            {
+                new Sunburst(),
+                screen,
+            },
+        };
     }
 
     private static Image Frame(string picture, float left, float top, params IEnumerable<Widget> captions) =>

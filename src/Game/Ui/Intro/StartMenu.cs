@@ -18,14 +18,20 @@ public sealed class StartMenu : Menu
     {
         var play = new Button("play", BT_Play)
         {
-            Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Anchor = Anchor.BottomCenter, Margin = 64, Name = "StartPlay",
+            Style = ButtonStyle.Go, Size = TextSize.Play, Width = 580, Height = 124, Anchor = Anchor.BottomCenter,
+            Margin = 64, Name = "StartPlay",
         };
         play.Breathe();
         return new Widget("Title")
         {
             Children =
             {
-                new Label { Text = "Dunmere", Look = TextLook.Crit with { Size = new TextSize(210, true, true) }, Anchor = Anchor.TopCenter, Margin = 72 },
+                new Label
+                {
+                    Text = "Dunmere",
+                    Look = TextLook.Crit with { Size = new TextSize(210, true, true) },
+                    Anchor = Anchor.TopCenter, Margin = 72,
+                },
                 play,
             },
         };

@@ -14,7 +14,8 @@ public class DunmereAdActionLabel : Component
     /// <summary>Writes the text now.</summary>
     public virtual void ManualUpdate()
     {
-        if ((Object as ITextTarget ?? Get<ITextTarget>()) is { } target) target.Text = prefix + ChangeInsideText(Localization.Get(ID)) + sufix;
+        if ((Object as ITextTarget ?? Get<ITextTarget>()) is { } target)
+            target.Text = prefix + ChangeInsideText(Localization.Get(ID)) + sufix;
     }
 
     public string ChangeInsideText(string sentence) => DunmereTextFormat.ReplaceSpecialSymbols(sentence, inside, inside2, inside3);

@@ -22,7 +22,9 @@ public sealed class DunmereLanguagePresentation : Component
 
     public bool IsSwitchPending { get; private set; }
 
-    /// <summary>The object of the presentation, with the service below it, so that a rejected second one never starts its service.</summary>
+    /// <summary>
+    /// The object of the presentation, with the service below it, so that a rejected second one never starts its service.
+    /// </summary>
     public static SceneObject Create(LocalizationSettingsAsset settings)
     {
         var service = new LocalizationService();

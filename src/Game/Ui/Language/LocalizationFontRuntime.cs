@@ -41,7 +41,9 @@ public static class LocalizationFontRuntime
             yield return ContentLoadPolicy.WaitUntil(() => pending.TrueForAll(h => h.IsDone), LoadSeconds);
             if (!pending.TrueForAll(h => h.Succeeded))
             {
-                Fail(pending.TrueForAll(h => h.IsDone) ? $"Failed to load font chain for '{code}'." : $"Timed out loading font chain for '{code}'.");
+                Fail(pending.TrueForAll(h => h.IsDone)
+                    ? $"Failed to load font chain for '{code}'."
+                    : $"Timed out loading font chain for '{code}'.");
                 yield break;
             }
             Apply([.. pending.Select(h => h.Result!).Where(font => font != Fonts.Default).Distinct()]);

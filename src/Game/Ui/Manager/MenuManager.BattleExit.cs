@@ -15,7 +15,9 @@ public sealed partial class MenuManager
     public void UnloadActiveBattle()
     {
         var scene = Scenes.Get(levelName);
-        Log.Info($"[ZuvorErEvod] phase=unload_active_battle_enter levelName={levelName} arenaActive={IsArenaBattleActive} sceneValid={scene is not null} sceneLoaded={scene is { IsLoaded: true }} unloadTracked={_unloadingScenes.Contains(levelName)}");
+        Log.Info($"[ZuvorErEvod] phase=unload_active_battle_enter levelName={levelName} arenaActive={IsArenaBattleActive} "
+            + $"sceneValid={scene is not null} sceneLoaded={scene is { IsLoaded: true }} "
+            + $"unloadTracked={_unloadingScenes.Contains(levelName)}");
         if (IsArenaBattleActive) LeaveArena();
         else LeaveCampaign();
         Log.Info("[ZuvorErEvod] phase=unload_active_battle_exit");
@@ -95,7 +97,8 @@ public sealed partial class MenuManager
 
     private void WatchReturn(string scene, bool isUnloading)
     {
-        if (_levelReturnWatchdogRoutine is not { IsDone: false }) _levelReturnWatchdogRoutine = StartRoutine(KeepCoverUntilReturned(scene, isUnloading));
+        if (_levelReturnWatchdogRoutine is not { IsDone: false })
+            _levelReturnWatchdogRoutine = StartRoutine(KeepCoverUntilReturned(scene, isUnloading));
     }
 
     private IEnumerator KeepCoverUntilReturned(string scene, bool isUnloading)
@@ -110,14 +113,16 @@ public sealed partial class MenuManager
                 Log.Warning(cleanup is null
                     ? $"[MenuManager] Level return is still cleaning up {scene}; keeping the shutter visible."
                     : $"[MenuManager] Skipped-unload reconciliation is still running for {scene}; keeping the shutter visible.");
-                StabilityDiagnostics.Mark("scene", cleanup is null ? "level_return_still_running" : "skipped_unload_reconcile_still_running", scene);
+                StabilityDiagnostics.Mark("scene",
+                    cleanup is null ? "level_return_still_running" : "skipped_unload_reconcile_still_running", scene);
                 nextWarning = Clock.RealTime + StillReturningSeconds;
             }
             // A scene that never goes must not keep the player under the cover for ever. Once it has gone, what is left is
             // the loading of art, whose question to the player must stay on the screen.
             if (cleanup is null && Clock.RealTime >= deadline && Scenes.Get(scene) is not null)
             {
-                Log.Error($"[MenuManager] {scene} did not unload within {LongestReturnSeconds} seconds; the hub opens without waiting for it.");
+                Log.Error(
+                    $"[MenuManager] {scene} did not unload within {LongestReturnSeconds} seconds; the hub opens without waiting for it.");
                 shutter.Hide();
                 yield break;
             }

@@ -103,7 +103,8 @@ public sealed partial class MenuManager
 
     private (string Message, string Mark)? FindObstacle() =>
         _unloadingScenes.Any(IsCampaignScene) ? ("the previous level did not unload.", "battle_load_waiting_for_unload_timeout")
-        : _loadingAdditiveScenes.Any(IsCampaignScene) ? ("a previous campaign scene load is still completing.", "battle_load_waiting_for_previous_load")
+        : _loadingAdditiveScenes.Any(IsCampaignScene) ? ("a previous campaign scene load is still completing.",
+            "battle_load_waiting_for_previous_load")
         : null;
 
     /// <summary>Back to the hub, ready for the next try.</summary>
@@ -170,7 +171,8 @@ public sealed partial class MenuManager
         }
         catch (InvalidOperationException refusal)
         {
-            Log.Warning($"[MenuManager] Campaign scene load attempt {attempt}/{SceneLoadAttempts} could not start for {scene}: {refusal.Message}");
+            Log.Warning(
+                $"[MenuManager] Campaign scene load attempt {attempt}/{SceneLoadAttempts} could not start for {scene}: {refusal.Message}");
             return null;
         }
     }

@@ -15,7 +15,8 @@ public sealed partial class MenuManager
 
     public float rebirthMenuDelay = 0.3f, prestigeMenuDelayAfterReload = 0.3f;
 
-    public static bool ShouldShowPrestigeUnlockTutorial(bool canRebirth, int prestigeLevel, bool shown) => prestigeLevel <= 0 && canRebirth && !shown;
+    public static bool ShouldShowPrestigeUnlockTutorial(bool canRebirth, int prestigeLevel, bool shown) =>
+        prestigeLevel <= 0 && canRebirth && !shown;
     public static bool ShouldShowPrestigeButton(bool canOpen, bool tutorialPending) => canOpen && !tutorialPending;
 
     /// <summary>Shows the rebirth button when the economy allows the board, and the player has been led to it.</summary>
@@ -117,7 +118,8 @@ public sealed partial class MenuManager
     /// <summary>Builds the main scene anew from the stored state.</summary>
     public void Reload() => Scenes.Load(GameScene.Name);
 
-    private bool IsPrestigeOpen => DataManager.instance is { } rules && ShouldShowPrestigeButton(rules.CanOpenPrestigeMenu(), HasPendingPrestigeUnlockTutorial());
+    private bool IsPrestigeOpen =>
+        DataManager.instance is { } rules && ShouldShowPrestigeButton(rules.CanOpenPrestigeMenu(), HasPendingPrestigeUnlockTutorial());
 
     private IEnumerator TeachRebirth(vendrel.Menu tutorial, int attempt)
     {

@@ -13,7 +13,8 @@ public sealed partial class MenuManager
     /// <summary>Starts to unload a scene. False when there is nothing to unload or that has begun already.</summary>
     public bool TryUnloadScene(string sceneName)
     {
-        if (string.IsNullOrEmpty(sceneName) || Scenes.Get(sceneName) is not { IsLoaded: true } scene || !_unloadingScenes.Add(sceneName)) return false;
+        if (string.IsNullOrEmpty(sceneName) || Scenes.Get(sceneName) is not { IsLoaded: true } scene || !_unloadingScenes.Add(sceneName))
+            return false;
         try
         {
             StartRoutine(CompleteUnload(sceneName, Scenes.Unload(scene)));
@@ -31,7 +32,8 @@ public sealed partial class MenuManager
     /// <summary>Starts to load a scene on top of the others; while its last load is still going, as soon as that has gone.</summary>
     public bool TryLoadAdditiveScene(string sceneName)
     {
-        if (string.IsNullOrEmpty(sceneName) || _loadingAdditiveScenes.Contains(sceneName) || _queuedAdditiveLoads.Contains(sceneName)) return false;
+        if (string.IsNullOrEmpty(sceneName) || _loadingAdditiveScenes.Contains(sceneName) || _queuedAdditiveLoads.Contains(sceneName))
+            return false;
         if (_unloadingScenes.Contains(sceneName))
         {
             _queuedAdditiveLoads.Add(sceneName);

@@ -16,5 +16,6 @@ public sealed partial class MenuManager
     /// <inheritdoc cref="GetPriceColor"/>
     public static string GetPriceColorTag(bool canAfford, string colour) => KeepsPriceColour(canAfford) ? colour : "red";
 
-    private static bool KeepsPriceColour(bool canAfford) => canAfford || DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is true;
+    private static bool KeepsPriceColour(bool canAfford) =>
+        canAfford || DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is true;
 }

@@ -23,9 +23,12 @@ public sealed partial class MenuManager
     /// <summary>Loads one thing behind the cover, with as many attempts as it takes.</summary>
     /// <param name="stale">True ends the step without its content.</param>
     /// <param name="giveUp">Offered to the player beside another try, where the game can go on without the content.</param>
-    public IEnumerator LoadContentStep(Func<IEnumerator?> prepare, Func<bool> ready, Action? discard = null, Func<bool>? stale = null, Action? giveUp = null)
+    public IEnumerator LoadContentStep(Func<IEnumerator?> prepare, Func<bool> ready, Action? discard = null,
+        Func<bool>? stale = null, Action? giveUp = null)
     {
-        return new ContentLoadFlow().Run(prepare, ready, IsCancelled, Present, seconds => ContentLoadPolicy.Delay(seconds, IsCancelled), discard, null, AttemptSeconds);
+        return new ContentLoadFlow()
+            .Run(prepare, ready, IsCancelled, Present, seconds => ContentLoadPolicy.Delay(seconds, IsCancelled),
+                discard, null, AttemptSeconds);
 
         bool IsCancelled() => !IsActiveAndEnabled || stale?.Invoke() is true;
 
@@ -40,7 +43,8 @@ public sealed partial class MenuManager
         shutter.ShowContentLoading();
         yield return LoadContentStep(() => DunmereLanguagePresentation.WaitForStartupLanguageReady(LanguageSeconds),
             () => DunmereLanguagePresentation.IsStartupLanguageReady);
-        yield return LoadContentStep(MusicAddressableRuntime.PrepareMenu, () => MusicAddressableRuntime.IsMenuReady, MusicAddressableRuntime.CancelUnreadyMenu);
+        yield return LoadContentStep(MusicAddressableRuntime.PrepareMenu, () => MusicAddressableRuntime.IsMenuReady,
+            MusicAddressableRuntime.CancelUnreadyMenu);
         GlamourSystem.TryMigrateLegacyItems(refreshPresentation: false);
         yield return LoadEquipmentArt(EquipmentArtRuntime.PrepareStartup);
         if (IsEquipmentArtReady)
@@ -97,7 +101,8 @@ public sealed partial class MenuManager
         IsFirstInteractiveReady = true;
     }
 
-    private static bool IsEquipmentArtReady => string.IsNullOrEmpty(EquipmentArtRuntime.LastError) && EquipmentArtRuntime.AreEquippedVisualsReady;
+    private static bool IsEquipmentArtReady =>
+        string.IsNullOrEmpty(EquipmentArtRuntime.LastError) && EquipmentArtRuntime.AreEquippedVisualsReady;
 
     private IEnumerator LoadEquipmentArt(Func<DataManager?, IEnumerator?> load)
     {

@@ -35,6 +35,7 @@ public sealed partial class MenuManager
     }
 
     /// <summary>One of the popups that stop a battle is open.</summary>
-    internal bool IsTeachingInBattle => critTutorialMenu.onScene || freezeTutorialMenu.onScene || arrowTutorialMenu.onScene || burnTutorialMenu.onScene
+    internal bool IsTeachingInBattle =>
+        critTutorialMenu.onScene || freezeTutorialMenu.onScene || arrowTutorialMenu.onScene || burnTutorialMenu.onScene
         || invincibleTutorialMenu.onScene || leechTutorialMenu.onScene || regenTutorialMenu.onScene;
 }

@@ -98,7 +98,8 @@ public sealed partial class MenuManager : Component
     {
         if (!EquipmentArtRuntime.AreEquippedVisualsReady)
         {
-            if (!shutter.Object.Active) Log.Error("[EquipmentAddressables] Character visuals requested before equipped groups were preloaded.");
+            if (!shutter.Object.Active)
+                Log.Error("[EquipmentAddressables] Character visuals requested before equipped groups were preloaded.");
             return;
         }
         characterUI.Alive()?.ManualUpdate();

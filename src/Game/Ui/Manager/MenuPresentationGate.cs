@@ -22,7 +22,8 @@ public static class MenuPresentationGate
     /// <summary>Holds a place until the reservation is disposed. The owner is a name for diagnostics.</summary>
     public static Reservation Reserve(string? owner, Priority priority)
     {
-        var reservation = new Reservation(_nextReservationId++, _nextSequence++, priority, string.IsNullOrWhiteSpace(owner) ? "unknown" : owner);
+        var reservation = new Reservation(_nextReservationId++, _nextSequence++, priority,
+            string.IsNullOrWhiteSpace(owner) ? "unknown" : owner);
         return ActiveReservations[reservation.Id] = reservation;
     }
 

@@ -13,7 +13,15 @@ public sealed class LockedNote : Component
     protected override void OnCreated()
     {
         _bubble.Children.Add(new Image(Icons.Get("lock")) { Height = 56 });
-        _bubble.Children.Add(new Column { Align = Align.Start, Gap = -4, Children = { _name, new Label("hub_locked") { Size = 26, Colour = Palette.Disabled.Lip } } });
+        _bubble.Children.Add(new Column
+        {
+            Align = Align.Start, Gap = -4,
+            Children =
+            {
+                _name,
+                new Label("hub_locked") { Size = 26, Colour = Palette.Disabled.Lip },
+            },
+        });
         Object.Children.Add(_bubble);
     }
 

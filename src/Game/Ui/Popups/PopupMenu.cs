@@ -2,7 +2,9 @@ using vendrel;
 
 namespace Dunmere;
 
-/// <summary>The base of a dialog. It has the frame, opens it and lets a battle wait; the dialog adds its content and its handlers.</summary>
+/// <summary>
+/// The base of a dialog. It has the frame, opens it and lets a battle wait; the dialog adds its content and its handlers.
+/// </summary>
 public abstract class PopupMenu : Menu
 {
     private readonly BattlePause? _pause;

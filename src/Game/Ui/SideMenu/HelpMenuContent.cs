@@ -38,7 +38,8 @@ public sealed class HelpMenuContent : Component
         _defence = [Entry("defence", "def")];
         _plates =
         [
-            Plate(Entry("arrow", "bowshot", () => _battleMenu?.BT_FireBow(left: false)), Entry("freeze", "freeze"), Entry("invincible", "invincible", () => _battleMenu?.BT_Invincible())),
+            Plate(Entry("arrow", "bowshot", () => _battleMenu?.BT_FireBow(left: false)), Entry("freeze", "freeze"),
+                Entry("invincible", "invincible", () => _battleMenu?.BT_Invincible())),
             Plate(Entry("crit", "crit"), Entry("burn", "burn"), Entry("leech", "leech")),
             Plate([Entry("regen", "regen"), Entry("skill", "skills"), .. _defence]),
             Plate(Entry("loot", "chest"), Entry("magic", "cauldron")),
@@ -52,7 +53,16 @@ public sealed class HelpMenuContent : Component
                 Gap = 26, Padding = (0, 18, 0, 0), Children =
                 {
                     new Widget { Width = 980, Height = 560, Children = { _plates } },
-                    new Row { Gap = 36, Children = { _prev, new Pips { Count = _plates.Length, Value = () => _currentPage + 1 }, _next } },
+                    new Row
+                    {
+                        Gap = 36,
+                        Children =
+                        {
+                            _prev,
+                            new Pips { Count = _plates.Length, Value = () => _currentPage + 1 },
+                            _next,
+                        },
+                    },
                 },
             },
         };
@@ -60,9 +70,11 @@ public sealed class HelpMenuContent : Component
         popup.Open();
     }
 
-    private static Column Plate(params IEnumerable<Widget> entries) => new() { Gap = 20, Pack = Align.Center, Align = Align.Stretch, Children = { entries } };
+    private static Column Plate(params IEnumerable<Widget> entries) =>
+        new() { Gap = 20, Pack = Align.Center, Align = Align.Stretch, Children = { entries } };
 
-    private static Button Turn(string icon, Action click) => new() { Name = $"page-{icon}", Icon = Icons.Get(icon), Width = 96, Height = 76, Click = click };
+    private static Button Turn(string icon, Action click) =>
+        new() { Name = $"page-{icon}", Icon = Icons.Get(icon), Width = 96, Height = 76, Click = click };
 
     /// <summary>A picture with what there is to know about it. Some pictures can be tried out in a battle.</summary>
     private Inset Entry(string lesson, string icon, Action? tryOut = null)

@@ -22,7 +22,10 @@ public sealed class RigthSideMenu : Menu
     {
         Children =
         {
-            (_shade = new Pressing(BT_Close) { Children = { new Image { Colour = Palette.Shadow.WithAlpha(150), Anchor = Anchor.Stretch } } }),
+            (_shade = new Pressing(BT_Close)
+            {
+                Children = { new Image { Colour = Palette.Shadow.WithAlpha(150), Anchor = Anchor.Stretch } },
+            }),
             (_panel = new Panel
             {
                 Anchor = Anchor.TopRight, Width = Width, Margin = 40, Children =
@@ -36,7 +39,8 @@ public sealed class RigthSideMenu : Menu
                             Entry("side_comics", "story", BT_Comics),
                             Entry("side_awards", "trophy", BT_Awards),
                             Entry("side_score", "podium", BT_Score),
-                            Entry("side_rate", "rate", BT_Rate, static () => Menus?.rateMenu is not null, static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
+                            Entry("side_rate", "rate", BT_Rate, static () => Menus?.rateMenu is not null,
+                                static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
                             new Row { Gap = 18, Children = { Coming("star", "side_quests"), Coming("chest", "side_daily") } },
                             new Button("close", BT_Close) { Style = ButtonStyle.Danger, Name = "SideClose" },
                         },

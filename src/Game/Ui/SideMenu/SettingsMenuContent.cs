@@ -47,7 +47,8 @@ public sealed class SettingsMenuContent : Component
                             {
                                 Gap = 18, Align = Align.Stretch, Children =
                                 {
-                                    Line("settings_language", Arrow("left", controls.BT_PrewLang), language, Arrow("right", controls.BT_NextLang)),
+                                    Line("settings_language", Arrow("left", controls.BT_PrewLang), language,
+                                        Arrow("right", controls.BT_NextLang)),
                                     Line("settings_sound", sound.Button),
                                     Line("settings_vibration", _vibration),
                                 },
@@ -73,10 +74,17 @@ public sealed class SettingsMenuContent : Component
 
     private static Row Line(string key, params IEnumerable<Widget> controls) => new()
     {
-        Gap = 16, Children = { new Label(key) { Size = 32 }, new Spacer(), controls },
+        Gap = 16,
+        Children =
+        {
+            new Label(key) { Size = 32 },
+            new Spacer(),
+            controls,
+        },
     };
 
-    private static Button Arrow(string icon, Action click) => new() { Name = $"language-{icon}", Icon = Icons.Get(icon), Width = 68, Height = 68, Click = click };
+    private static Button Arrow(string icon, Action click) =>
+        new() { Name = $"language-{icon}", Icon = Icons.Get(icon), Width = 68, Height = 68, Click = click };
 
     private static Button Way(string key, Action click) => new(key, click) { Size = new TextSize(32, true, true) };
 }

@@ -16,27 +16,39 @@ public static class CastleBackdrop
         Art pillar = Pillar(close), banner = Banner(close), knight = Knight(close), torch = Torch(close), window = Window(close);
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()), new Strip(2400, new(clouds.Cloud(0.5f), 300, 420, 1.1f), new(clouds.Cloud(0.35f), 980, 330, 0.7f), new(clouds.Cloud(0.45f), 1900, 480, 0.9f)) { Drift = 4 }),
-            new("Spires", 0.06f, new Strip(1800, new(slim, 130, 800), new(keep, 360, 800), new(slim, 560, 800, 1.12f), new(slim, 900, 800, 0.86f), new(keep, 1120, 800, 1.14f), new(slim, 1330, 800, 1.2f), new(keep, 1620, 800, 0.9f))),
+            new("Sky", 0, new WideRenderer(Sky()),
+                new Strip(2400, new(clouds.Cloud(0.5f), 300, 420, 1.1f), new(clouds.Cloud(0.35f), 980, 330, 0.7f),
+                    new(clouds.Cloud(0.45f), 1900, 480, 0.9f))
+                { Drift = 4 }),
+            new("Spires", 0.06f,
+                new Strip(1800, new(slim, 130, 800), new(keep, 360, 800), new(slim, 560, 800, 1.12f), new(slim, 900, 800, 0.86f),
+                    new(keep, 1120, 800, 1.14f), new(slim, 1330, 800, 1.2f), new(keep, 1620, 800, 0.9f))),
             new("Town", 0.14f, new Strip(1600, Town(middle))),
             new("Battlements", 0.28f, new Strip(2000, new(Battlement(near), 0), new(guard, 420, 830), new(gate, 1360, 830, 1.05f))),
-            new("Arches", 0.55f, new Strip(2560, Arches(close, 0), Arches(close, 640, hasWindow: true), Arches(close, 1280), Arches(close, 1920, hasWindow: true),
+            new("Arches", 0.55f,
+                new Strip(2560, Arches(close, 0), Arches(close, 640, hasWindow: true), Arches(close, 1280),
+                    Arches(close, 1920, hasWindow: true),
                     new(pillar, 0, 806), new(pillar, 640, 806), new(pillar, 1280, 806), new(pillar, 1920, 806),
                     new(banner, 320, 210), new(window, 960, 152), new(banner, 1600, 210), new(window, 2240, 152),
-                    new(knight, 210, 808), new(torch, 0, 620), new(knight, 1130, 808, 1, Flip: true), new(torch, 1280, 620), new(knight, 2380, 808, 1, Flip: true)),
-                new WideRenderer(Art.Draw(new SKRect(0, 500, 16, 820), c => c.Fill(Shape.Rectangle(0, 500, 16, 320), Fill.Down((0, Hex(0xFFD9C0).Fade(0)), (1, Hex(0xFFD9C0).Fade(0.4f))))))));
+                    new(knight, 210, 808), new(torch, 0, 620), new(knight, 1130, 808, 1, Flip: true), new(torch, 1280, 620),
+                    new(knight, 2380, 808, 1, Flip: true)),
+                new WideRenderer(Art.Draw(new SKRect(0, 500, 16, 820),
+                    c => c.Fill(Shape.Rectangle(0, 500, 16, 320), Fill.Down((0, Hex(0xFFD9C0).Fade(0)), (1, Hex(0xFFD9C0).Fade(0.4f))))))));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
+            Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
         BackdropLand.Stars(c, count: 70, foot: 330);
         c.Fill(Shape.Ellipse(1480, 230, 330), Fill.Round(0.5f, (0.3f, Hex(0xFFF3D0).Fade(0.5f)), (1, Hex(0xFFF3D0).Fade(0))));
         c.Fill(Shape.Ellipse(1480, 230, 92), Hex(0xFFF6DC));
-        foreach (var (x, y, r) in new (float, float, float)[] { (1452, 204, 20), (1512, 246, 15), (1470, 270, 10), (1520, 190, 9) }) c.Fill(Shape.Ellipse(x, y, r), Hex(0xF2DCC0));
+        foreach (var (x, y, r) in new (float, float, float)[] { (1452, 204, 20), (1512, 246, 15), (1470, 270, 10), (1520, 190, 9) })
+            c.Fill(Shape.Ellipse(x, y, r), Hex(0xF2DCC0));
     });
 
-    private static Art Tower(Air air, float width, float height) => Art.Draw(new SKRect(-width * 0.8f, -height - width * 1.6f, width * 0.8f, 60), c =>
+    private static Art Tower(Air air, float width, float height) =>
+        Art.Draw(new SKRect(-width * 0.8f, -height - width * 1.6f, width * 0.8f, 60), c =>
     {
         var w = width / 2;
         var line = air.Amount > 0.5f ? 0 : 5f;
@@ -47,12 +59,14 @@ public static class CastleBackdrop
             if (line > 0) c.Line(shape, air.Ink, line);
         }
         Part(Shape.Rectangle(-w, -height, width, height + 60), Wall);
-        Part(Shape.Path($"M{-w * 1.25f} {-height}L{-w * 1.25f} {-height - 40}H{w * 1.25f}V{-height}L{w} {-height + 26}H{-w}z"), Wall.Lite(0.4f));
+        Part(Shape.Path($"M{-w * 1.25f} {-height}L{-w * 1.25f} {-height - 40}H{w * 1.25f}V{-height}L{w} {-height + 26}H{-w}z"),
+            Wall.Lite(0.4f));
         Part(Shape.Path($"M{-w * 1.45f} {-height - 38}Q{-w * 0.4f} {-height - width * 0.7f} 0 {-height - width * 1.45f}Q{w * 0.4f} {-height - width * 0.7f} {w * 1.45f} {-height - 38}z"), Roof);
         for (var y = -height + 60; y < -90; y += 110)
             foreach (var x in width > 140 ? new[] { -w * 0.45f, w * 0.4f } : [0f])
             {
-                c.Fill(Shape.Path($"M{x - 11} {y + 42}V{y + 8}Q{x} {y - 12} {x + 11} {y + 8}V{y + 42}z"), Light.Mix(air.Haze, air.Amount * 0.5f));
+                c.Fill(Shape.Path($"M{x - 11} {y + 42}V{y + 8}Q{x} {y - 12} {x + 11} {y + 8}V{y + 42}z"),
+                    Light.Mix(air.Haze, air.Amount * 0.5f));
                 if (line > 0) c.Line(Shape.Path($"M{x - 11} {y + 42}V{y + 8}Q{x} {y - 12} {x + 11} {y + 8}V{y + 42}z"), air.Ink, 4);
             }
     });
@@ -70,8 +84,12 @@ public static class CastleBackdrop
                 foreach (var at in new[] { x, x - 1600, x + 1600 })
                 {
                     c.Fill(Shape.Rectangle(at - width * 0.42f, top + 50, width * 0.84f, 400), air[Hex(0xFFE3C8).Dark(0.25f + row * 0.1f)]);
-                    c.Fill(Shape.Path($"M{at - width * 0.6f} {top + 62}L{at - width * 0.2f} {top}H{at + width * 0.25f}L{at + width * 0.62f} {top + 62}z"), air[roof]);
-                    c.Fill(Shape.Path($"M{at + width * 0.1f} {top}H{at + width * 0.25f}L{at + width * 0.62f} {top + 62}H{at + width * 0.2f}z"), air[roof.Dark(0.6f)]);
+                    c.Fill(Shape.Path(
+                        $"M{at - width * 0.6f} {top + 62}L{at - width * 0.2f} {top}H{at + width * 0.25f}L{at + width * 0.62f} {top + 62}z"),
+                        air[roof]);
+                    c.Fill(
+                        Shape.Path($"M{at + width * 0.1f} {top}H{at + width * 0.25f}L{at + width * 0.62f} {top + 62}H{at + width * 0.2f}z"),
+                        air[roof.Dark(0.6f)]);
                     c.Fill(Shape.Rounded(at - 20, top + 78, 15, 22, 4), Light);
                     c.Fill(Shape.Rounded(at + 8, top + 78, 15, 22, 4), i % 3 == 0 ? air[Wall.Dark()] : Light);
                 }
@@ -84,7 +102,9 @@ public static class CastleBackdrop
         c.Fill(Shape.Rectangle(-10, 622, 2020, 400), Fill.Between(622, 830, (0, air[Wall]), (1, air[Wall.Dark(0.6f)])));
         c.Line(Shape.Path("M-10 622H2010M-10 652H2010"), air.Ink, 5);
         var random = new Random(8);
-        for (var i = 0; i < 60; i++) c.Line(Shape.Path($"M{random.Next(30, 1900)} {676 + random.Next(8) * 18}h{26 + random.Next(24)}"), air[Wall.Dark(0.8f)], 4, 0.7f);
+        for (var i = 0; i < 60; i++)
+            c.Line(Shape.Path($"M{random.Next(30, 1900)} {676 + random.Next(8) * 18}h{26 + random.Next(24)}"),
+                air[Wall.Dark(0.8f)], 4, 0.7f);
         for (var x = 130f; x < 2000; x += 400)
         {
             var flag = Shape.Path($"M{x} 640H{x + 66}V760L{x + 33} 730L{x} 760z");
@@ -105,7 +125,9 @@ public static class CastleBackdrop
             var random = new Random(3);
             for (var row = 0; row < 14; row++)
                 for (var i = 0; i < 7; i++)
-                    if (random.Next(3) == 0) s.Line(Shape.Path($"M{i * 100 + row % 2 * 46} {-140 + row * 50}h{44 + random.Next(20)}"), air[Wall.Dark(1.2f)], 4, 0.7f);
+                    if (random.Next(3) == 0)
+                        s.Line(Shape.Path($"M{i * 100 + row % 2 * 46} {-140 + row * 50}h{44 + random.Next(20)}"),
+                            air[Wall.Dark(1.2f)], 4, 0.7f);
         });
         c.Outlined(Shape.Rectangle(-20, -88, 680, 26), air[Wall.Lite(0.5f)], air.Ink, 6);
         if (hasWindow)
@@ -155,8 +177,12 @@ public static class CastleBackdrop
         c.Fill(Shape.Ellipse(0, 130, 88), Fill.Round(0.5f, (0.2f, Light.Fade(0.4f)), (1, Light.Fade(0))));
         var rose = Shape.Ellipse(0, 130, 72);
         c.Outlined(rose, Hex(0x7FC8F0), air.Ink, 8);
-        SKColor[] glass = [Hex(0xFF8FA6), Hex(0xFFE08A), Hex(0x8FE0C0), Hex(0x9FB8FF), Hex(0xD6A0FF), Hex(0xFFB87A), Hex(0xFF8FA6), Hex(0xA8E0FF)];
-        for (var i = 0; i < 8; i++) c.At(0, 130, x => x.Outlined(Shape.Path("M0 -22Q24 -44 0 -66Q-24 -44 0 -22z"), glass[i], air.Ink, 4), rotation: i * 45);
+        SKColor[] glass =
+        [
+            Hex(0xFF8FA6), Hex(0xFFE08A), Hex(0x8FE0C0), Hex(0x9FB8FF), Hex(0xD6A0FF), Hex(0xFFB87A), Hex(0xFF8FA6), Hex(0xA8E0FF),
+        ];
+        for (var i = 0; i < 8; i++)
+            c.At(0, 130, x => x.Outlined(Shape.Path("M0 -22Q24 -44 0 -66Q-24 -44 0 -22z"), glass[i], air.Ink, 4), rotation: i * 45);
         c.Outlined(Shape.Ellipse(0, 130, 19), Hex(0xFFF3C0), air.Ink, 5);
     });
 

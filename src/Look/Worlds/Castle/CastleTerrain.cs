@@ -29,7 +29,8 @@ public sealed class CastleTerrain : Terrain
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
         DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Brick, 52);
-        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top), Fill.Between(40, 330, (0, Hex(0x2A1B58).Fade(0)), (1, Hex(0x2A1B58).Fade(0.75f))));
+        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top),
+            Fill.Between(40, 330, (0, Hex(0x2A1B58).Fade(0)), (1, Hex(0x2A1B58).Fade(0.75f))));
         for (var x = 240f; x < Period; x += 640)
         {
             var drain = Shape.Path($"M{x - 46} 170V108Q{x} 58 {x + 46} 108V170z");
@@ -45,7 +46,9 @@ public sealed class CastleTerrain : Terrain
             var stem = Shape.Path($"M{x} 40q16 {length * 0.3f} -4 {length * 0.6f}t6 {length * 0.5f}");
             c.Line(stem, Ivy.Dark(), 5);
             for (var y = 48f; y < 40 + length; y += 17)
-                c.At(x + 6 * MathF.Sin(y * 0.1f) + (y % 2 == 0 ? 9 : -9), y, leaf => leaf.Outlined(Shape.Path("M0 -9Q11 -6 8 5Q0 12 -8 5Q-11 -6 0 -9z"), Ivy, Ivy.Dark().Dark(), 3), 0.9f + random.NextSingle() * 0.4f, random.Next(360));
+                c.At(x + 6 * MathF.Sin(y * 0.1f) + (y % 2 == 0 ? 9 : -9), y,
+                    leaf => leaf.Outlined(Shape.Path("M0 -9Q11 -6 8 5Q0 12 -8 5Q-11 -6 0 -9z"), Ivy, Ivy.Dark().Dark(), 3),
+                    0.9f + random.NextSingle() * 0.4f, random.Next(360));
         }
     }
 }

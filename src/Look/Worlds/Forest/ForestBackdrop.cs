@@ -19,36 +19,48 @@ public static class ForestBackdrop
         return new Backdrop(
             new("Sky", 0, new WideRenderer(Sky())),
             new("Deep wood", 0.06f, new Strip(1700,
-                new(thin, 60, 760), new(wide, 240, 764), new(thin, 420, 750), new(thin, 640, 770), new(wide, 830, 756), new(thin, 1010, 766), new(wide, 1240, 760), new(thin, 1390, 752), new(thin, 1580, 768)),
+                new(thin, 60, 760), new(wide, 240, 764), new(thin, 420, 750), new(thin, 640, 770), new(wide, 830, 756),
+                new(thin, 1010, 766), new(wide, 1240, 760), new(thin, 1390, 752), new(thin, 1580, 768)),
                 new Strip(1600, Floor(far, 700, 3))),
             new("Wood", 0.14f, new Strip(1920,
-                new(grey, 150, 784), new(twin, 470, 778), new(twin, 560, 790, 1.1f, Flip: true), new(grey, 1010, 786, 1.1f), new(twin, 1340, 780), new(grey, 1660, 790, 0.9f, Flip: true)),
+                new(grey, 150, 784), new(twin, 470, 778), new(twin, 560, 790, 1.1f, Flip: true),
+                new(grey, 1010, 786, 1.1f), new(twin, 1340, 780), new(grey, 1660, 790, 0.9f, Flip: true)),
                 new Strip(1600, Floor(middle, 740, 4)), new Strip(1500, Canopy(middle, 40, 12))),
             new("Mushrooms", 0.28f, new Strip(2300,
-                new(old, 330, 800), new(House(near), 900, 800), new(pale, 620, 806, 0.9f), new(lean, 1300, 796, 1, Flip: true), new(pale, 1560, 806, 0.6f), new(old, 1960, 800, 0.9f, Flip: true),
+                new(old, 330, 800), new(House(near), 900, 800), new(pale, 620, 806, 0.9f), new(lean, 1300, 796, 1, Flip: true),
+                new(pale, 1560, 806, 0.6f), new(old, 1960, 800, 0.9f, Flip: true),
                 new(small, 120, 812), new(small, 1110, 812, 0.9f), new(small, 1720, 812))),
             new("Giants", 0.55f, new Strip(3100,
-                new(giant, 250, 812), new(mossy, 1180, 806), new(giant, 2120, 812, 0.9f, Flip: true), new(red, 560, 810, 1.1f), new(blue, 690, 814, 0.7f), new(red, 1560, 812, 0.75f), new(blue, 1850, 808, 1.15f), new(red, 2620, 810, 0.95f),
-                new(fern, 420, 814), new(fern, 960, 816, 1.2f), new(fern, 1400, 814, 0.9f, Flip: true), new(fern, 2420, 816, 1.1f), new(fern, 2860, 814), new(bush, 820, 816), new(bush, 1700, 816, 0.9f), new(bush, 2760, 816, 1.1f)),
+                new(giant, 250, 812), new(mossy, 1180, 806), new(giant, 2120, 812, 0.9f, Flip: true), new(red, 560, 810, 1.1f),
+                new(blue, 690, 814, 0.7f), new(red, 1560, 812, 0.75f), new(blue, 1850, 808, 1.15f), new(red, 2620, 810, 0.95f),
+                new(fern, 420, 814), new(fern, 960, 816, 1.2f), new(fern, 1400, 814, 0.9f, Flip: true), new(fern, 2420, 816, 1.1f),
+                new(fern, 2860, 814), new(bush, 820, 816), new(bush, 1700, 816, 0.9f), new(bush, 2760, 816, 1.1f)),
                 new Strip(1500, Canopy(close, -60, 14)), new WideRenderer(Veil())));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(0, 800, (0, Hex(0x2C9C98)), (0.5f, Hex(0x8FDCC4)), (1, Hex(0xE4F7D0))));
-        c.Fill(Shape.Ellipse(620, 120, 760, 560), Fill.Round(0.5f, (0, Hex(0xFFFBD0).Fade(0.9f)), (0.5f, Hex(0xFFFBD0).Fade(0.3f)), (1, Hex(0xFFFBD0).Fade(0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
+            Fill.Between(0, 800, (0, Hex(0x2C9C98)), (0.5f, Hex(0x8FDCC4)), (1, Hex(0xE4F7D0))));
+        c.Fill(Shape.Ellipse(620, 120, 760, 560),
+            Fill.Round(0.5f, (0, Hex(0xFFFBD0).Fade(0.9f)), (0.5f, Hex(0xFFFBD0).Fade(0.3f)), (1, Hex(0xFFFBD0).Fade(0))));
     });
 
     /// <summary>Slanting beams of light over the trunks, and mist at their feet.</summary>
     private static Art Veil() => Art.Draw(new SKRect(-240, -100, 2160, 820), c =>
     {
-        foreach (var (x, width, strength) in new (float, float, float)[] { (60, 130, 0.2f), (420, 70, 0.15f), (900, 170, 0.18f), (1480, 90, 0.13f) })
-            c.Fill(Shape.Path($"M{x + 300} -100H{x + 300 + width}L{x + width * 1.6f - 160} 820H{x - 160}z"), Fill.Between(-100, 760, (0, Hex(0xFFFBD0).Fade(strength * 1.6f)), (1, Hex(0xFFFBD0).Fade(0))));
+        foreach (var (x, width, strength) in new (float, float, float)[]
+        {
+            (60, 130, 0.2f), (420, 70, 0.15f), (900, 170, 0.18f), (1480, 90, 0.13f),
+        })
+            c.Fill(Shape.Path($"M{x + 300} -100H{x + 300 + width}L{x + width * 1.6f - 160} 820H{x - 160}z"),
+                Fill.Between(-100, 760, (0, Hex(0xFFFBD0).Fade(strength * 1.6f)), (1, Hex(0xFFFBD0).Fade(0))));
         c.Fill(Shape.Rectangle(-240, 560, 2400, 260), Fill.Down((0, Hex(0xE4F7D0).Fade(0)), (1, Hex(0xE4F7D0).Fade(0.55f))));
     });
 
     /// <summary>A trunk whose crown lies above the picture.</summary>
-    private static Art Trunk(Air air, float width, int seed, float line) => Art.Draw(new SKRect(-width * 1.5f, -1010, width * 1.5f, 14), c =>
+    private static Art Trunk(Air air, float width, int seed, float line) =>
+        Art.Draw(new SKRect(-width * 1.5f, -1010, width * 1.5f, 14), c =>
     {
         var random = new Random(seed);
         float w = width / 2, bend = random.Next(60) - 30;
@@ -72,7 +84,8 @@ public static class ForestBackdrop
         for (var i = 0; i < 3; i++)
         {
             var y = -170 - i * 46 - random.Next(20);
-            c.Outlined(Shape.Path($"M{w * 0.5f} {y}Q{w * 1.5f} {y - 22} {w * 1.75f} {y + 2}Q{w * 1.3f} {y + 12} {w * 0.5f} {y + 12}z"), air[Hex(0xF2B45E)], air.Ink, line);
+            c.Outlined(Shape.Path($"M{w * 0.5f} {y}Q{w * 1.5f} {y - 22} {w * 1.75f} {y + 2}Q{w * 1.3f} {y + 12} {w * 0.5f} {y + 12}z"),
+                air[Hex(0xF2B45E)], air.Ink, line);
         }
     });
 
@@ -88,7 +101,10 @@ public static class ForestBackdrop
         c.Within(hat, x =>
         {
             x.Fill(hat.Moved(-12, -16), Fill.Between(-284, -140, (0, air[cap.Lite(0.8f)]), (1, air[cap])));
-            foreach (var (px, py, r) in new (float, float, float)[] { (-62, -214, 20), (4, -246, 16), (58, -206, 23), (-8, -182, 13), (98, -172, 14), (-100, -170, 12) })
+            foreach (var (px, py, r) in new (float, float, float)[]
+            {
+                (-62, -214, 20), (4, -246, 16), (58, -206, 23), (-8, -182, 13), (98, -172, 14), (-100, -170, 12),
+            })
                 x.Fill(Shape.Ellipse(px, py, r, r * 0.8f), air[SKColors.White.Mix(cap, 0.1f)]);
         });
         c.Line(hat, air.Ink, 6);
@@ -121,7 +137,8 @@ public static class ForestBackdrop
             {
                 var frond = Shape.Path($"M0 0Q-20 {-length * 0.45f} 0 {-length}Q20 {-length * 0.45f} 0 0z");
                 leaf.Outlined(frond, air[Leaves.Lite(0.4f + angle * 0.004f)], air.Ink, 4.5f);
-                for (var y = 18f; y < length - 12; y += 13) leaf.Line(Shape.Path($"M-9 {-y - 6}L0 {-y}L9 {-y - 6}"), air[Leaves.Dark(0.5f)], 2.5f);
+                for (var y = 18f; y < length - 12; y += 13)
+                    leaf.Line(Shape.Path($"M-9 {-y - 6}L0 {-y}L9 {-y - 6}"), air[Leaves.Dark(0.5f)], 2.5f);
             }, rotation: angle);
     });
 
@@ -135,7 +152,10 @@ public static class ForestBackdrop
             {
                 var (x, r) = (i * 1500f / count, 74 + random.Next(50));
                 var y = foot + lift + random.Next(40) - 10;
-                foreach (var wrap in i == 0 || i == count ? new[] { -1500f, 0, 1500 } : [0]) c.Fill(Shape.Ellipse(i == count ? wrap : x + wrap, i is 0 || i == count ? foot + lift : y, i is 0 || i == count ? 96 : r), air[tone]);
+                foreach (var wrap in i == 0 || i == count ? new[] { -1500f, 0, 1500 } : [0])
+                    c.Fill(Shape.Ellipse(i == count ? wrap : x + wrap, i is 0 || i == count ? foot + lift : y,
+                        i is 0 || i == count ? 96 : r),
+                        air[tone]);
             }
             c.Fill(Shape.Rectangle(0, -760, 1500, 760 + foot + lift), air[tone]);
         }
@@ -143,7 +163,9 @@ public static class ForestBackdrop
 
     private static StripPiece Floor(Air air, float top, int seed) => new(Art.Draw(new SKRect(0, top - 60, 1600, 960), c =>
     {
-        var line = Enumerable.Range(0, 8).Select(i => new System.Numerics.Vector2(i * 200, top + 18 * MathF.Sin(i * 2.4f + seed))).ToArray();
-        c.Fill(Shape.Ridge(980, TerrainParts.Around(line, 1600)), Fill.Between(top, 900, (0, air[Leaves.Lite(0.5f)]), (1, air[Leaves.Dark(0.4f)])));
+        var line = Enumerable.Range(0, 8).Select(i => new System.Numerics.Vector2(i * 200, top + 18 * MathF.Sin(i * 2.4f + seed)))
+            .ToArray();
+        c.Fill(Shape.Ridge(980, TerrainParts.Around(line, 1600)),
+            Fill.Between(top, 900, (0, air[Leaves.Lite(0.5f)]), (1, air[Leaves.Dark(0.4f)])));
     }), 0);
 }

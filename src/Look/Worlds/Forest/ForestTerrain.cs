@@ -7,7 +7,8 @@ namespace Dunmere;
 /// <summary>Deep moss with fallen leaves; roots run through the dark earth below.</summary>
 public sealed class ForestTerrain : Terrain
 {
-    private static readonly SKColor Moss = Hex(0x3FAE5E), Needles = Hex(0xB98A4E), Earth = Hex(0x6B4A44), Deep = Hex(0x23203F), Root = Hex(0xB98462);
+    private static readonly SKColor Moss = Hex(0x3FAE5E), Needles = Hex(0xB98A4E), Earth = Hex(0x6B4A44),
+        Deep = Hex(0x23203F), Root = Hex(0xB98462);
 
     protected override SKColor Edge => Moss;
     protected override SKColor Line => Hex(0x17403F);
@@ -43,11 +44,13 @@ public sealed class ForestTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top), Fill.Between(0, 260, (0, Earth), (0.5f, Earth.Mix(Deep, 0.55f)), (1, Deep)));
+        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top),
+            Fill.Between(0, 260, (0, Earth), (0.5f, Earth.Mix(Deep, 0.55f)), (1, Deep)));
         var random = new Random(31);
         for (var i = 0; i < 44; i++)
         {
-            float x = random.NextSingle() * Period, y = top + random.NextSingle() * (foot - top), side = random.Next(2) * 2 - 1, length = 60 + random.Next(110);
+            float x = random.NextSingle() * Period, y = top + random.NextSingle() * (foot - top),
+                side = random.Next(2) * 2 - 1, length = 60 + random.Next(110);
             var root = Shape.Path($"M{x} {y}q{side * length * 0.3f} {length * 0.2f} {side * length * 0.5f} {length * 0.5f}t{side * length * 0.4f} {length * 0.5f}M{x + side * length * 0.5f} {y + length * 0.5f}q{side * 10} 30 {-side * 14} {length * 0.5f}");
             var colour = Root.Mix(Deep, Math.Clamp(0.25f + y / 300, 0.25f, 0.8f));
             c.Line(root, colour.Dark(0.9f), 15, 0.8f);

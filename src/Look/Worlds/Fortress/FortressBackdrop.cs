@@ -7,7 +7,8 @@ namespace Dunmere;
 public static class FortressBackdrop
 {
     private static readonly BackdropColours Colours = BackdropColours.Fortress;
-    private static readonly SKColor Wall = Hex(0x35507E), Iron = Hex(0x5A6A9E), Witchfire = Hex(0x8CF57A), Glow = Hex(0xE8FFB0), Blood = Hex(0xC22A52), Horn = Hex(0xE8E0C0);
+    private static readonly SKColor Wall = Hex(0x35507E), Iron = Hex(0x5A6A9E), Witchfire = Hex(0x8CF57A),
+        Glow = Hex(0xE8FFB0), Blood = Hex(0xC22A52), Horn = Hex(0xE8E0C0);
 
     public static Backdrop Create()
     {
@@ -16,24 +17,38 @@ public static class FortressBackdrop
         Art idol = Idol(close), banner = Banner(close), bowl = Bowl(close), stakes = Stakes(close), bat = Bat();
         var cloud = new BackdropLand(Colours).Cloud(0.55f);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()), new Strip(2400, new(cloud, 340, 190, 1.4f), new(cloud, 1240, 380, 1.1f), new(cloud, 1900, 130, 0.9f)) { Drift = -14 },
-                new Strip(2700, new(bat, 900, 250), new(bat, 990, 200, 0.7f), new(bat, 1060, 290, 0.55f), new(bat, 2200, 160, 0.8f)) { Drift = -46 }),
-            new("Keep", 0.06f, new Strip(2000, new(spire, 150, 800), new(spire, 520, 800, 1.15f), new(spire, 980, 800, 1.1f), new(keep, 750, 800), new(spire, 1400, 800, 0.8f), new(spire, 1750, 800))) { Sinks = 0.2f },
+            new("Sky",
+                0,
+                new WideRenderer(Sky()),
+                new Strip(2400, new(cloud, 340, 190, 1.4f), new(cloud, 1240, 380, 1.1f), new(cloud, 1900, 130, 0.9f)) { Drift = -14 },
+                new Strip(2700, new(bat, 900, 250), new(bat, 990, 200, 0.7f), new(bat, 1060, 290, 0.55f), new(bat, 2200, 160, 0.8f))
+                {
+                    Drift = -46,
+                }),
+            new("Keep", 0.06f,
+                new Strip(2000, new(spire, 150, 800), new(spire, 520, 800, 1.15f), new(spire, 980, 800, 1.1f), new(keep, 750, 800),
+                    new(spire, 1400, 800, 0.8f), new(spire, 1750, 800)))
+            { Sinks = 0.2f },
             new("Ramparts", 0.25f, Rampart(near), new Strip(1920, new(guard, 240, 830), new(guard, 1200, 830, 0.9f))) { Sinks = 0.35f },
             new("Idols", 0.55f, new Strip(2700,
-                new(stakes, 180, 850), new(banner, 470, 850), new(bowl, 720, 850), new(idol, 960, 850), new(bowl, 1200, 850), new(banner, 1450, 850),
-                new(stakes, 1760, 850, Flip: true), new(idol, 2150, 850, 0.8f), new(stakes, 2480, 850, 0.85f)), new Flurry(Spark(), wind: new(-24, -60), count: 18)) { Sinks = 0.4f });
+                new(stakes, 180, 850), new(banner, 470, 850), new(bowl, 720, 850), new(idol, 960, 850),
+                new(bowl, 1200, 850), new(banner, 1450, 850),
+                new(stakes, 1760, 850, Flip: true), new(idol, 2150, 850, 0.8f), new(stakes, 2480, 850, 0.85f)),
+                    new Flurry(Spark(), wind: new(-24, -60), count: 18))
+            { Sinks = 0.4f });
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 860), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280), Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (1, Colours.SkyFoot)));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280),
+            Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (1, Colours.SkyFoot)));
         BackdropLand.Stars(c, count: 50, foot: 260);
         c.Fill(Shape.Ellipse(1260, 310, 480), Fill.Round(0.5f, (0.35f, Glow.Fade(0.45f)), (1, Glow.Fade(0))));
         var moon = Shape.Ellipse(1260, 310, 190);
         c.Fill(moon, Hex(0xC8E8A8));
         c.Within(moon, x => x.Fill(moon.Moved(-24, -18), Hex(0xF2FAC8)));
-        foreach (var (x, y, r) in new (float, float, float)[] { (1190, 250, 38), (1320, 330, 28), (1236, 396, 20), (1310, 206, 16) }) c.Fill(Shape.Ellipse(x, y, r), Hex(0xD8EEB0));
+        foreach (var (x, y, r) in new (float, float, float)[] { (1190, 250, 38), (1320, 330, 28), (1236, 396, 20), (1310, 206, 16) })
+            c.Fill(Shape.Ellipse(x, y, r), Hex(0xD8EEB0));
     });
 
     /// <summary>A pair of horns round a point, about 300 wide.</summary>
@@ -61,26 +76,38 @@ public static class FortressBackdrop
         float w = width / 2, line = air.Amount > 0.4f ? 0 : 5;
         Horns(c, air, line > 0 ? Horn : Wall.Lite(0.5f), -height - 24, width / 180, line);
         Block(c, air, Shape.Path($"M{-w * 1.2f} 150L{-w * 0.8f} {-height}H{w * 0.8f}L{w * 1.2f} 150z"), Wall, line);
-        Block(c, air, Shape.Polygon(4, (-w * 1.1f, -height - w * 0.9f), (-w * 0.6f, -height - w * 0.5f), (0, -height - w * 1.2f), (w * 0.6f, -height - w * 0.5f), (w * 1.1f, -height - w * 0.9f), (w, -height + w * 0.3f), (0, -height + w * 0.7f), (-w, -height + w * 0.3f)), Wall.Lite(0.15f), line);
+        Block(c, air,
+            Shape.Polygon(4, (-w * 1.1f, -height - w * 0.9f), (-w * 0.6f, -height - w * 0.5f), (0, -height - w * 1.2f),
+                (w * 0.6f, -height - w * 0.5f), (w * 1.1f, -height - w * 0.9f), (w, -height + w * 0.3f),
+                (0, -height + w * 0.7f), (-w, -height + w * 0.3f)),
+            Wall.Lite(0.15f), line);
         // Two windows that look at whoever comes.
         foreach (var side in new[] { -1, 1 })
-            c.Fill(Shape.Polygon(3, (side * w * 0.14f, -height + w * 0.1f), (side * w * 0.7f, -height - w * 0.24f), (side * w * 0.56f, -height + w * 0.2f)), Witchfire.Lite(0.6f));
+            c.Fill(Shape.Polygon(3, (side * w * 0.14f, -height + w * 0.1f), (side * w * 0.7f, -height - w * 0.24f),
+                (side * w * 0.56f, -height + w * 0.2f)),
+                Witchfire.Lite(0.6f));
         for (var y = -height + w * 1.2f; y < -60; y += 110)
             c.Fill(Shape.Path($"M-10 {y + 56}V{y + 14}L0 {y}L10 {y + 14}V{y + 56}z"), Witchfire.Mix(air.Haze, air.Amount));
     });
 
     private static Strip Rampart(Air air) => BackdropLand.Row(1920, 540, 1100, c =>
     {
-        for (var x = 0f; x <= 1920; x += 96) c.Outlined(Shape.Polygon(4, (x - 30, 640), (x - 30, 596), (x, 552), (x + 30, 596), (x + 30, 640)), air[Wall.Lite(0.25f)], air.Ink, 5);
+        for (var x = 0f; x <= 1920; x += 96)
+            c.Outlined(Shape.Polygon(4, (x - 30, 640), (x - 30, 596), (x, 552), (x + 30, 596), (x + 30, 640)),
+                air[Wall.Lite(0.25f)], air.Ink, 5);
         c.Fill(Shape.Rectangle(-10, 624, 1940, 480), Fill.Between(624, 860, (0, air[Wall]), (1, air[Wall.Mix(Witchfire, 0.3f)])));
         c.Line(Shape.Path("M-10 624H1930M-10 650H1930"), air.Ink, 5);
         var random = new Random(8);
-        for (var i = 0; i < 70; i++) c.Line(Shape.Path($"M{random.Next(10, 1860)} {672 + random.Next(14) * 20}h{26 + random.Next(24)}"), air[Wall.Dark()], 4, 0.6f);
+        for (var i = 0; i < 70; i++)
+            c.Line(Shape.Path($"M{random.Next(10, 1860)} {672 + random.Next(14) * 20}h{26 + random.Next(24)}"), air[Wall.Dark()], 4, 0.6f);
         foreach (var x in new[] { 720f, 1620f })
         {
             var gate = Shape.Path($"M{x - 76} 900V760Q{x - 70} 700 {x} 672Q{x + 70} 700 {x + 76} 760V900z");
             c.Fill(gate, Fill.Down((0, air[Witchfire.Dark(0.6f)]), (1, Glow)));
-            c.Within(gate, bars => { for (var i = -2; i <= 2; i++) bars.Line(Shape.Path($"M{x + i * 28} 660V900M{x - 80} {770 + i * 34}h160"), air.Ink, 7); });
+            c.Within(gate, bars =>
+            {
+                for (var i = -2; i <= 2; i++) bars.Line(Shape.Path($"M{x + i * 28} 660V900M{x - 80} {770 + i * 34}h160"), air.Ink, 7);
+            });
             c.Line(gate, air.Ink, 9);
         }
     });
@@ -120,7 +147,8 @@ public static class FortressBackdrop
     {
         c.Fill(Shape.Ellipse(0, -250, 128), Fill.Round(0.5f, (0.15f, Witchfire.Fade(0.55f)), (1, Witchfire.Fade(0))));
         Block(c, air, Shape.Path("M-40 200L-20 -180H20L40 200z"), Wall, 6);
-        c.Outlined(Shape.Path("M-44 -216Q-62 -270 -26 -300Q-22 -280 -12 -278Q-16 -326 12 -356Q14 -314 36 -296Q60 -262 44 -216z"), Witchfire, Hex(0x1F8460), 6);
+        c.Outlined(Shape.Path("M-44 -216Q-62 -270 -26 -300Q-22 -280 -12 -278Q-16 -326 12 -356Q14 -314 36 -296Q60 -262 44 -216z"),
+            Witchfire, Hex(0x1F8460), 6);
         c.Fill(Shape.Path("M-22 -216Q-28 -252 2 -282Q26 -250 22 -216z"), Glow);
         Block(c, air, Shape.Path("M-72 -246L-44 -222H44L72 -246Q66 -172 0 -166Q-66 -172 -72 -246z"), Iron, 6);
     });
@@ -131,12 +159,15 @@ public static class FortressBackdrop
         for (var i = -3; i <= 3; i++)
         {
             float x = i * 48, top = -280 + Math.Abs(i) * 22;
-            Block(c, air, Shape.Path($"M{x - 7} 200V{top + 52}L{x - 18} {top + 44}L{x} {top}L{x + 18} {top + 44}L{x + 7} {top + 52}V200z"), Iron, 5);
+            Block(c, air, Shape.Path($"M{x - 7} 200V{top + 52}L{x - 18} {top + 44}L{x} {top}L{x + 18} {top + 44}L{x + 7} {top + 52}V200z"),
+                Iron, 5);
         }
     });
 
     private static Art Bat() => Art.Draw(new SKRect(-44, -26, 44, 18), c =>
-        c.Fill(Shape.Path("M0 -6L7 -16L9 -4Q22 -24 42 -18Q32 -10 32 2Q22 -4 16 8Q8 4 0 16Q-8 4 -16 8Q-22 -4 -32 2Q-32 -10 -42 -18Q-22 -24 -9 -4L-7 -16z"), Hex(0x1E2A5A)));
+        c.Fill(Shape.Path(
+            "M0 -6L7 -16L9 -4Q22 -24 42 -18Q32 -10 32 2Q22 -4 16 8Q8 4 0 16Q-8 4 -16 8Q-22 -4 -32 2Q-32 -10 -42 -18Q-22 -24 -9 -4L-7 -16z"),
+            Hex(0x1E2A5A)));
 
     private static Art Spark() => Art.Draw(new SKRect(-12, -12, 12, 12), c =>
         c.Fill(Shape.Ellipse(0, 0, 12), Fill.Round(0.5f, (0.25f, Glow), (0.45f, Witchfire.Fade(0.5f)), (1, Witchfire.Fade(0)))));

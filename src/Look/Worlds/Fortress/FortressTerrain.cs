@@ -6,7 +6,8 @@ namespace Dunmere;
 /// <summary>The floor of the warlord's hall: a red runner on slate, over walls that are bound with iron.</summary>
 public sealed class FortressTerrain : Terrain
 {
-    private static readonly SKColor Brick = Hex(0x5070A4), Iron = Hex(0x6A78B0), Runner = Hex(0xC22A52), Witchfire = Hex(0x8CF57A), Deep = Hex(0x1A1A48);
+    private static readonly SKColor Brick = Hex(0x5070A4), Iron = Hex(0x6A78B0), Runner = Hex(0xC22A52),
+        Witchfire = Hex(0x8CF57A), Deep = Hex(0x1A1A48);
 
     protected override SKColor Edge => Stone;
     protected override SKColor Stone => Hex(0x8CA4C4);

@@ -15,34 +15,51 @@ public static class LakeBackdrop
         Air far = Colours.Air(0.55f), middle = Colours.Air(0.38f), near = Colours.Air(0.24f), close = Colours.Air(0.1f);
         Art island = Island(far, true), islet = Island(far, false), sail = Ship(middle, Hex(0xFFF4DF)), red = Ship(middle, Hex(0xF2706A));
         Art light = Lighthouse(near), hut = Hut(near, Hex(0xE88A4A)), home = Hut(near, Hex(0x4E9BD8));
-        Art willow = Willow(close), reeds = Reeds(close), boat = Boat(close), nets = Nets(close), heron = Heron(close), bush = BackdropPlants.Bush(Green, close, Hex(0xFFD6F0));
+        Art willow = Willow(close), reeds = Reeds(close), boat = Boat(close), nets = Nets(close), heron = Heron(close),
+            bush = BackdropPlants.Bush(Green, close, Hex(0xFFD6F0));
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()), new Strip(2500, new(clouds.Cloud(0.95f), 380, 230, 1.05f), new(clouds.Cloud(0.8f), 1130, 330, 0.6f), new(clouds.Cloud(0.9f), 1800, 200, 0.8f), new(clouds.Cloud(0.7f), 2260, 390, 0.5f)) { Drift = 8 }),
-            new("Islands", 0.06f, new Strip(2100, new(island, 420, 640), new(islet, 860, 636), new(island, 1330, 640, 0.8f, Flip: true), new(islet, 1750, 638, 1.3f))),
-            new("Water", 0.1f, new Strip(1800, Lake()), new Strip(2200, new(sail, 300, 676, 0.8f), new(red, 980, 700), new(sail, 1650, 684, 0.7f, Flip: true))),
-            new("Stilts", 0.28f, new Strip(2600, new(light, 420, 800), new(hut, 1000, 800), new(home, 1300, 806, 0.9f, Flip: true), new(hut, 2060, 800, 1.1f, Flip: true), new(red, 1660, 770, 1.4f))),
+            new("Sky", 0, new WideRenderer(Sky()),
+                new Strip(2500, new(clouds.Cloud(0.95f), 380, 230, 1.05f), new(clouds.Cloud(0.8f), 1130, 330, 0.6f),
+                    new(clouds.Cloud(0.9f), 1800, 200, 0.8f), new(clouds.Cloud(0.7f), 2260, 390, 0.5f))
+                { Drift = 8 }),
+            new("Islands", 0.06f,
+                new Strip(2100, new(island, 420, 640), new(islet, 860, 636), new(island, 1330, 640, 0.8f, Flip: true),
+                    new(islet, 1750, 638, 1.3f))),
+            new("Water", 0.1f, new Strip(1800, Lake()),
+                new Strip(2200, new(sail, 300, 676, 0.8f), new(red, 980, 700), new(sail, 1650, 684, 0.7f, Flip: true))),
+            new("Stilts", 0.28f,
+                new Strip(2600, new(light, 420, 800), new(hut, 1000, 800), new(home, 1300, 806, 0.9f, Flip: true),
+                    new(hut, 2060, 800, 1.1f, Flip: true), new(red, 1660, 770, 1.4f))),
             new("Shore", 0.55f, new Strip(2900,
-                new(willow, 260, 810), new(reeds, 560, 814), new(boat, 860, 812), new(heron, 1130, 808), new(nets, 1420, 810), new(reeds, 1660, 814, 1.1f, Flip: true), new(willow, 1960, 810, 0.9f, Flip: true),
-                new(boat, 2370, 812, 0.9f, Flip: true), new(reeds, 2150, 814, 0.9f), new(heron, 2610, 808, 0.9f, Flip: true), new(bush, 60, 814, 0.9f), new(bush, 1250, 816), new(bush, 2760, 816, 1.1f)),
-                new WideRenderer(Art.Draw(new SKRect(0, 520, 16, 820), c => c.Fill(Shape.Rectangle(0, 520, 16, 300), Fill.Down((0, SKColors.White.Fade(0)), (1, Hex(0xFFF6E0).Fade(0.45f))))))));
+                new(willow, 260, 810), new(reeds, 560, 814), new(boat, 860, 812), new(heron, 1130, 808), new(nets, 1420, 810),
+                new(reeds, 1660, 814, 1.1f, Flip: true), new(willow, 1960, 810, 0.9f, Flip: true),
+                new(boat, 2370, 812, 0.9f, Flip: true), new(reeds, 2150, 814, 0.9f),
+                new(heron, 2610, 808, 0.9f, Flip: true), new(bush, 60, 814, 0.9f), new(bush, 1250, 816), new(bush, 2760, 816, 1.1f)),
+                new WideRenderer(Art.Draw(new SKRect(0, 520, 16, 820),
+                    c => c.Fill(Shape.Rectangle(0, 520, 16, 300),
+                        Fill.Down((0, SKColors.White.Fade(0)), (1, Hex(0xFFF6E0).Fade(0.45f))))))));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-60, 680, (0, Hex(0x2FA8D8)), (0.5f, Hex(0x8FE0E8)), (0.85f, Hex(0xFFF0C8)), (1, Hex(0xFFDDB0))));
-        c.Fill(Shape.Ellipse(560, 520, 520), Fill.Round(0.5f, (0, Hex(0xFFF8D8).Fade(0.95f)), (0.35f, Hex(0xFFF0C0).Fade(0.5f)), (1, Hex(0xFFF0C0).Fade(0))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
+            Fill.Between(-60, 680, (0, Hex(0x2FA8D8)), (0.5f, Hex(0x8FE0E8)), (0.85f, Hex(0xFFF0C8)), (1, Hex(0xFFDDB0))));
+        c.Fill(Shape.Ellipse(560, 520, 520),
+            Fill.Round(0.5f, (0, Hex(0xFFF8D8).Fade(0.95f)), (0.35f, Hex(0xFFF0C0).Fade(0.5f)), (1, Hex(0xFFF0C0).Fade(0))));
         c.Fill(Shape.Ellipse(560, 520, 88), Hex(0xFFFBE8));
     });
 
     private static StripPiece Lake() => new(Art.Draw(new SKRect(0, 610, 1800, 980), c =>
     {
-        c.Fill(Shape.Rectangle(-4, 634, 1810, 380), Fill.Between(634, 860, (0, Hex(0xD8F4F0)), (0.25f, Water.Mix(Colours.Haze, 0.45f)), (1, Water)));
+        c.Fill(Shape.Rectangle(-4, 634, 1810, 380),
+            Fill.Between(634, 860, (0, Hex(0xD8F4F0)), (0.25f, Water.Mix(Colours.Haze, 0.45f)), (1, Water)));
         var random = new Random(9);
         for (var i = 0; i < 70; i++)
         {
             float depth = random.NextSingle(), x = random.Next(60, 1600), y = 642 + depth * 170, w = 30 + depth * 90;
-            c.Line(Shape.Path($"M{x} {y}q{w / 4} -4 {w / 2} 0t{w / 2} 0"), SKColors.White, 3 + depth * 3, 0.35f + random.NextSingle() * 0.4f);
+            c.Line(Shape.Path($"M{x} {y}q{w / 4} -4 {w / 2} 0t{w / 2} 0"), SKColors.White, 3 + depth * 3,
+                0.35f + random.NextSingle() * 0.4f);
         }
     }), 0);
 
@@ -56,12 +73,15 @@ public static class LakeBackdrop
         {
             x.Fill(Shape.Path("M20 -300Q40 -160 90 -90T130 20H240V-300z"), air[Rock.Dark(0.7f)]);
             var top = hasFall ? -206 : -70;
-            x.Fill(Shape.Path($"M-230 -340H230V{top}Q180 {top + 30} 120 {top - 4}T30 {top + 8}T-60 {top - 2}T-230 {top + 10}z"), air[Green]);
+            x.Fill(Shape.Path($"M-230 -340H230V{top}Q180 {top + 30} 120 {top - 4}T30 {top + 8}T-60 {top - 2}T-230 {top + 10}z"),
+                air[Green]);
             if (!hasFall) return;
             x.Fill(Shape.Path("M-44 -214H-6Q-10 -120 8 20H-66Q-40 -120 -44 -214z"), Hex(0xF4FDFF), 0.92f);
             x.Line(Shape.Path("M-34 -200Q-34 -100 -46 10M-18 -190Q-20 -90 -12 10"), air[Water], 5, 0.6f);
         });
-        foreach (var (x, y, s) in hasFall ? new (float, float, float)[] { (-80, -224, 1), (44, -258, 1.2f), (84, -210, 0.8f) } : [(10, -104, 0.9f)])
+        foreach (var (x, y, s) in hasFall
+            ? new (float, float, float)[] { (-80, -224, 1), (44, -258, 1.2f), (84, -210, 0.8f) }
+            : [(10, -104, 0.9f)])
             c.At(x, y, t => t.Fill(Shape.Path("M0 6Q-26 0 -22 -22Q-26 -46 0 -50Q26 -46 22 -22Q26 0 0 6z"), air[Green.Dark(0.5f)]), s);
         c.Fill(Shape.Ellipse(0, 12, hasFall ? 196 : 130, 9), SKColors.White, 0.7f);
     });
@@ -77,14 +97,17 @@ public static class LakeBackdrop
 
     private static Art Lighthouse(Air air) => Art.Draw(new SKRect(-210, -560, 210, 14), c =>
     {
-        c.Fill(Shape.Path("M0 -470L210 -540V-400zM0 -470L-210 -540V-400z"), Fill.Between(new Vector2(-210, 0), new(210, 0), (0, Hex(0xFFF3B0).Fade(0)), (0.5f, Hex(0xFFF3B0).Fade(0.75f)), (1, Hex(0xFFF3B0).Fade(0))));
+        c.Fill(Shape.Path("M0 -470L210 -540V-400zM0 -470L-210 -540V-400z"),
+            Fill.Between(new Vector2(-210, 0), new(210, 0), (0, Hex(0xFFF3B0).Fade(0)), (0.5f, Hex(0xFFF3B0).Fade(0.75f)),
+                (1, Hex(0xFFF3B0).Fade(0))));
         var rock = Shape.Path("M-150 14Q-130 -50 -80 -66Q0 -96 76 -62Q136 -40 156 14z");
         c.Outlined(rock, air[Rock], air.Ink, 5);
         var tower = Shape.Path("M-52 -60L-34 -420H34L52 -60Q0 -44 -52 -60z");
         c.Fill(tower, air[Hex(0xFFF8EC)]);
         c.Within(tower, x =>
         {
-            for (var y = -390; y < -60; y += 124) x.Fill(Shape.Path($"M-80 {y}Q0 {y + 18} 80 {y}V{y + 62}Q0 {y + 80} -80 {y + 62}z"), air[Hex(0xF0586E)]);
+            for (var y = -390; y < -60; y += 124)
+                x.Fill(Shape.Path($"M-80 {y}Q0 {y + 18} 80 {y}V{y + 62}Q0 {y + 80} -80 {y + 62}z"), air[Hex(0xF0586E)]);
             x.Fill(Shape.Rectangle(10, -460, 90, 460), air[Hex(0x8A7AC0)], 0.3f);
         });
         c.Line(tower, air.Ink, 6);
@@ -137,7 +160,8 @@ public static class LakeBackdrop
             for (var x = -200f; x <= 200; x += 26)
             {
                 var length = 250 - lift * 2.4f - MathF.Abs(x) * 0.3f + random.Next(70);
-                var strand = Shape.Path($"M{x} {-400 - lift * 0.7f + MathF.Abs(x) * 0.35f}q{x * 0.06f} {length * 0.5f} {x * 0.02f} {length}");
+                var strand =
+                    Shape.Path($"M{x} {-400 - lift * 0.7f + MathF.Abs(x) * 0.35f}q{x * 0.06f} {length * 0.5f} {x * 0.02f} {length}");
                 if (lift == 0) c.Line(strand, air.Ink, 27);
                 c.Line(strand, air[tone], lift == 0 ? 17 : 12);
             }
@@ -187,7 +211,8 @@ public static class LakeBackdrop
             for (var i = -300; i < 300; i += 30) x.Line(Shape.Path($"M{i} -200L{i + 170} 0M{i} 0L{i + 170} -200"), air[Hex(0x8A6A9A)], 4);
         });
         c.Line(net, air.Ink, 5);
-        foreach (var (x, y) in new[] { (-84, -56), (-30, -38), (30, -38), (84, -56) }) c.Outlined(Shape.Ellipse(x, y, 12), air[Hex(0xF2706A)], air.Ink, 5);
+        foreach (var (x, y) in new[] { (-84, -56), (-30, -38), (30, -38), (84, -56) })
+            c.Outlined(Shape.Ellipse(x, y, 12), air[Hex(0xF2706A)], air.Ink, 5);
     });
 
     public static Art Heron(Air air) => Art.Draw(new SKRect(-80, -210, 90, 8), c =>

@@ -32,7 +32,8 @@ public sealed class LakeTerrain : Terrain
                     shell.Outlined(Shape.Star(0, 0, 17, 8, rounding: 5), Hex(0xFF8A6B), Line, 3.5f);
                     return;
                 }
-                shell.Outlined(Shape.Path("M0 9Q-15 2 -12 -7Q-6 -15 0 -13Q6 -15 12 -7Q15 2 0 9z"), i % 3 == 1 ? Hex(0xFFC9D6) : Hex(0xFFF4DF), Line, 3.5f);
+                shell.Outlined(Shape.Path("M0 9Q-15 2 -12 -7Q-6 -15 0 -13Q6 -15 12 -7Q15 2 0 9z"),
+                    i % 3 == 1 ? Hex(0xFFC9D6) : Hex(0xFFF4DF), Line, 3.5f);
                 shell.Line(Shape.Path("M0 6L-6 -8M0 6V-10M0 6L6 -8"), Line, 2, 0.5f);
             }, 0.8f + random.NextSingle() * 0.4f, random.Next(60) - 30);
         for (var i = 0; i < 15; i++)
@@ -52,10 +53,12 @@ public sealed class LakeTerrain : Terrain
         {
             var height = 34f + random.Next(4) * 12;
             var at = y;
-            var wave = Enumerable.Range(0, 12).Select(k => new Vector2(k * 160, at + 9 * MathF.Sin(k * MathF.Tau / 12 * (2 + i % 3) + i))).ToArray();
+            var wave = Enumerable.Range(0, 12).Select(k => new Vector2(k * 160, at + 9 * MathF.Sin(k * MathF.Tau / 12 * (2 + i % 3) + i)))
+                .ToArray();
             var colour = layers[i % layers.Length].Mix(Deep, Math.Clamp(y / 300, 0, 0.85f));
             c.Fill(Shape.Ridge(foot + 20, TerrainParts.Around(wave, Period)), colour);
-            c.Within(Shape.Rectangle(0, top, Period, foot - top), x => x.Line(Shape.Ridge(foot + 40, TerrainParts.Around(wave, Period)), colour.Dark(0.5f), 4, 0.8f));
+            c.Within(Shape.Rectangle(0, top, Period, foot - top),
+                x => x.Line(Shape.Ridge(foot + 40, TerrainParts.Around(wave, Period)), colour.Dark(0.5f), 4, 0.8f));
             y += height;
         }
         for (var k = 0; k < 26; k++)

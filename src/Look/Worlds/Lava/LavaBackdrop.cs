@@ -14,40 +14,62 @@ public static class LavaBackdrop
         Air far = Colours.Air(0.5f), middle = Colours.Air(0.36f), near = Colours.Air(0.2f), close = Colours.Air(0.05f);
         Art great = Volcano(far, 560, 380), small = Volcano(far, 380, 250);
         Art needle = Spire(middle, 90, 330), tooth = Spire(middle, 140, 230), claw = Spire(near, 120, 300);
-        Art ribs = Ribs(near), gate = Gate(near), pillar = Pillar(close), chain = Chain(close), cage = Cage(close), skull = Skull(close), brazier = Brazier(close), thorn = Spire(close, 110, 200);
+        Art ribs = Ribs(near), gate = Gate(near), pillar = Pillar(close), chain = Chain(close), cage = Cage(close),
+            skull = Skull(close), brazier = Brazier(close), thorn = Spire(close, 110, 200);
         var smoke = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()), new Strip(2300, new(smoke.Cloud(0.42f), 260, 210, 1.2f), new(smoke.Cloud(0.3f), 1010, 320, 0.8f), new(smoke.Cloud(0.36f), 1700, 170, 1.3f)) { Drift = -9 }),
-            new("Volcanoes", 0.06f, new Strip(1900, new(great, 420, 800), new(small, 980, 800), new(great, 1500, 800, 0.8f, Flip: true), new(small, 1880, 800, 0.8f))),
-            new("Needles", 0.14f, new Strip(1700, new(needle, 130, 810), new(tooth, 290, 810), new(needle, 560, 810, 0.8f, Flip: true), new(tooth, 900, 810, 1.1f), new(needle, 1060, 810, 1.1f), new(tooth, 1400, 810, 0.8f, Flip: true)), new Strip(1600, Sea(middle))),
-            new("Ruins", 0.28f, new Strip(2500, new(ribs, 480, 820), new(claw, 930, 824), new(gate, 1330, 820), new(claw, 1700, 824, 0.8f, Flip: true), new(ribs, 2110, 820, 0.75f, Flip: true)), new Strip(1500, Ridge(near))),
+            new("Sky", 0, new WideRenderer(Sky()),
+                new Strip(2300, new(smoke.Cloud(0.42f), 260, 210, 1.2f), new(smoke.Cloud(0.3f), 1010, 320, 0.8f),
+                    new(smoke.Cloud(0.36f), 1700, 170, 1.3f))
+                { Drift = -9 }),
+            new("Volcanoes", 0.06f,
+                new Strip(1900, new(great, 420, 800), new(small, 980, 800), new(great, 1500, 800, 0.8f, Flip: true),
+                    new(small, 1880, 800, 0.8f))),
+            new("Needles", 0.14f,
+                new Strip(1700, new(needle, 130, 810), new(tooth, 290, 810), new(needle, 560, 810, 0.8f, Flip: true),
+                    new(tooth, 900, 810, 1.1f), new(needle, 1060, 810, 1.1f), new(tooth, 1400, 810, 0.8f, Flip: true)),
+                new Strip(1600, Sea(middle))),
+            new("Ruins", 0.28f,
+                new Strip(2500, new(ribs, 480, 820), new(claw, 930, 824), new(gate, 1330, 820), new(claw, 1700, 824, 0.8f, Flip: true),
+                    new(ribs, 2110, 820, 0.75f, Flip: true)),
+                new Strip(1500, Ridge(near))),
             new("Pillars", 0.55f, new Strip(3000,
-                new(pillar, 260, 812), new(chain, 520, -170), new(skull, 640, 812), new(brazier, 900, 810), new(cage, 1130, -170), new(pillar, 1440, 812, 0.85f, Flip: true), new(thorn, 1660, 814),
-                new(skull, 1850, 812, 0.7f, Flip: true), new(chain, 1990, -190), new(brazier, 2200, 810), new(pillar, 2460, 812, 1.08f), new(cage, 2700, -210), new(thorn, 2860, 814, 0.8f, Flip: true), new(thorn, 60, 814, 0.7f)),
-                new WideRenderer(Art.Draw(new SKRect(0, 480, 16, 820), c => c.Fill(Shape.Rectangle(0, 480, 16, 340), Fill.Down((0, Fire.Fade(0)), (1, Hex(0xFFA050).Fade(0.5f))))))));
+                new(pillar, 260, 812), new(chain, 520, -170), new(skull, 640, 812), new(brazier, 900, 810), new(cage, 1130, -170),
+                new(pillar, 1440, 812, 0.85f, Flip: true), new(thorn, 1660, 814),
+                new(skull, 1850, 812, 0.7f, Flip: true), new(chain, 1990, -190), new(brazier, 2200, 810),
+                new(pillar, 2460, 812, 1.08f), new(cage, 2700, -210), new(thorn, 2860, 814, 0.8f, Flip: true), new(thorn, 60, 814, 0.7f)),
+                new WideRenderer(Art.Draw(new SKRect(0, 480, 16, 820),
+                    c => c.Fill(Shape.Rectangle(0, 480, 16, 340), Fill.Down((0, Fire.Fade(0)), (1, Hex(0xFFA050).Fade(0.5f))))))));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180), Fill.Between(-60, 760, (0, Hex(0x3A1548)), (0.4f, Hex(0x8A2F5C)), (0.72f, Hex(0xF0684A)), (1, Hex(0xFFC66A))));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
+            Fill.Between(-60, 760, (0, Hex(0x3A1548)), (0.4f, Hex(0x8A2F5C)), (0.72f, Hex(0xF0684A)), (1, Hex(0xFFC66A))));
         // A sun behind a black disc.
-        c.Fill(Shape.Ellipse(1300, 240, 420), Fill.Round(0.5f, (0.22f, Hex(0xFFB04A).Fade(0.75f)), (0.5f, Hex(0xFF7A3C).Fade(0.3f)), (1, Hex(0xFF7A3C).Fade(0))));
+        c.Fill(Shape.Ellipse(1300, 240, 420),
+            Fill.Round(0.5f, (0.22f, Hex(0xFFB04A).Fade(0.75f)), (0.5f, Hex(0xFF7A3C).Fade(0.3f)), (1, Hex(0xFF7A3C).Fade(0))));
         c.Fill(Shape.Star(1300, 240, 168, 118, 16, rounding: 12), Hex(0xFFC65A), 0.8f);
         c.Fill(Shape.Ellipse(1300, 240, 112), Hex(0xFFF0B0));
         c.Fill(Shape.Ellipse(1300, 240, 98), Hex(0x4A1B4F));
         var random = new Random(6);
-        for (var i = 0; i < 80; i++) c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(0, 700), 2 + random.NextSingle() * 3), Glow, 0.25f + random.NextSingle() * 0.5f);
+        for (var i = 0; i < 80; i++)
+            c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(0, 700), 2 + random.NextSingle() * 3),
+                Glow, 0.25f + random.NextSingle() * 0.5f);
     });
 
-    private static Art Volcano(Air air, float width, float height) => Art.Draw(new SKRect(-width * 0.62f, -height - 170, width * 0.62f, 40), c =>
+    private static Art Volcano(Air air, float width, float height) =>
+        Art.Draw(new SKRect(-width * 0.62f, -height - 170, width * 0.62f, 40), c =>
     {
         var w = width / 2;
-        foreach (var (x, y, r) in new (float, float, float)[] { (-14, -40, 52), (26, -86, 44), (-22, -122, 36), (14, -150, 26) }) c.Fill(Shape.Ellipse(x, y - height, r), air[Hex(0x8A5A7A)], 0.75f);
+        foreach (var (x, y, r) in new (float, float, float)[] { (-14, -40, 52), (26, -86, 44), (-22, -122, 36), (14, -150, 26) })
+            c.Fill(Shape.Ellipse(x, y - height, r), air[Hex(0x8A5A7A)], 0.75f);
         var cone = Shape.Path($"M{-w * 1.2f} 40Q{-w * 0.5f} {-height * 0.3f} {-w * 0.2f} {-height}Q0 {-height + 16} {w * 0.2f} {-height}Q{w * 0.5f} {-height * 0.3f} {w * 1.2f} 40z");
         c.Fill(cone, Fill.Down((0, air[Rock.Dark(0.6f)]), (1, air[Hex(0xC8604E)])));
         c.Within(cone, x =>
         {
-            x.Fill(Shape.Path($"M{w * 0.04f} {-height - 20}Q{w * 0.1f} {-height * 0.4f} {w * 0.5f} 60H{w * 2}V{-height - 20}z"), air[Rock.Dark(1.1f)], 0.6f);
+            x.Fill(Shape.Path($"M{w * 0.04f} {-height - 20}Q{w * 0.1f} {-height * 0.4f} {w * 0.5f} 60H{w * 2}V{-height - 20}z"),
+                air[Rock.Dark(1.1f)], 0.6f);
             foreach (var (dx, sway) in new[] { (-0.1f, -0.3f), (0.04f, 0.12f), (0.14f, 0.5f) })
             {
                 var stream = Shape.Path($"M{dx * w} {-height}Q{(dx + sway * 0.2f) * w} {-height * 0.7f} {(dx + sway * 0.3f) * w} {-height * 0.5f}T{(dx + sway) * w} {-height * 0.1f}");
@@ -62,12 +84,16 @@ public static class LavaBackdrop
     public static Art Spire(Air air, float width, float height) => Art.Draw(new SKRect(-width, -height - 10, width, 10), c =>
     {
         var w = width / 2;
-        var rock = Shape.Polygon(8, (-w * 1.5f, 10), (-w * 0.8f, -height * 0.36f), (-w * 0.5f, -height * 0.4f), (-w * 0.1f, -height), (w * 0.25f, -height * 0.62f), (w * 0.5f, -height * 0.55f), (w * 0.9f, -height * 0.2f), (w * 1.5f, 10));
+        var rock = Shape.Polygon(8, (-w * 1.5f, 10), (-w * 0.8f, -height * 0.36f), (-w * 0.5f, -height * 0.4f), (-w * 0.1f, -height),
+            (w * 0.25f, -height * 0.62f), (w * 0.5f, -height * 0.55f), (w * 0.9f, -height * 0.2f), (w * 1.5f, 10));
         c.Fill(rock, Fill.Down((0, air[Rock.Lite(0.3f)]), (1, air[Rock.Dark(0.5f)])));
         c.Within(rock, x =>
         {
-            x.Fill(Shape.Polygon(4, (-w * 0.1f, -height), (w * 0.1f, -height * 0.5f), (-w * 0.1f, -height * 0.3f), (w * 0.3f, 20), (w * 2, 20), (w * 2, -height)), air[Rock.Dark(1.1f)]);
-            x.Line(Shape.Path($"M{-w * 0.5f} {-height * 0.3f}L{-w * 0.3f} {-height * 0.2f}L{-w * 0.7f} {-height * 0.06f}"), air[Fire], 6, 0.9f);
+            x.Fill(Shape.Polygon(4, (-w * 0.1f, -height), (w * 0.1f, -height * 0.5f),
+                (-w * 0.1f, -height * 0.3f), (w * 0.3f, 20), (w * 2, 20), (w * 2, -height)),
+                air[Rock.Dark(1.1f)]);
+            x.Line(Shape.Path($"M{-w * 0.5f} {-height * 0.3f}L{-w * 0.3f} {-height * 0.2f}L{-w * 0.7f} {-height * 0.06f}"),
+                air[Fire], 6, 0.9f);
         });
         if (air.Amount < 0.3f) c.Line(rock, air.Ink, 6);
     });
@@ -86,7 +112,8 @@ public static class LavaBackdrop
     private static StripPiece Ridge(Air air) => new(Art.Draw(new SKRect(0, 760, 1500, 980), c =>
     {
         var corners = new List<Corner> { (1520, 1000), (-20, 1000) };
-        for (var x = -20; x <= 1520; x += 55) corners.Add((x, x is -20 or 1520 ? 800 : 792 + (x / 55 % 2 == 0 ? 20 : -14) + 8 * MathF.Sin(x)));
+        for (var x = -20; x <= 1520; x += 55)
+            corners.Add((x, x is -20 or 1520 ? 800 : 792 + (x / 55 % 2 == 0 ? 20 : -14) + 8 * MathF.Sin(x)));
         var ridge = Shape.Polygon(7, [.. corners]);
         c.Outlined(ridge, Fill.Between(780, 900, (0, air[Rock]), (1, air[Rock.Dark()])), air.Ink, 5);
     }), 0);
@@ -102,7 +129,8 @@ public static class LavaBackdrop
             c.Within(rib, s => s.Fill(rib.Moved(-12, -4), air[Bone]));
             c.Line(rib, air.Ink, 6);
         }
-        for (var i = 0; i < 7; i++) c.Outlined(Shape.Rounded(-214 + i * 70, -292 + MathF.Abs(i - 2.6f) * 30, 62, 34, 13), air[Bone.Dark(0.15f)], air.Ink, 5);
+        for (var i = 0; i < 7; i++)
+            c.Outlined(Shape.Rounded(-214 + i * 70, -292 + MathF.Abs(i - 2.6f) * 30, 62, 34, 13), air[Bone.Dark(0.15f)], air.Ink, 5);
     });
 
     private static Art Gate(Air air) => Art.Draw(new SKRect(-230, -400, 230, 20), c =>
@@ -113,21 +141,27 @@ public static class LavaBackdrop
         c.Within(arch, x =>
         {
             x.Fill(Shape.Path("M60 -400H240V30H130L120 -200Q100 -300 60 -310z"), air[Rock.Dark()]);
-            for (var i = 0; i < 7; i++) x.Line(Shape.Path($"M-200 {-40 - i * 44}h110M92 {-20 - i * 44}h110"), air[Rock.Dark(1.3f)], 5, 0.8f);
+            for (var i = 0; i < 7; i++)
+                x.Line(Shape.Path($"M-200 {-40 - i * 44}h110M92 {-20 - i * 44}h110"), air[Rock.Dark(1.3f)], 5, 0.8f);
         });
         c.Line(arch, air.Ink, 7);
-        foreach (var side in new[] { -1, 1 }) c.At(side * 140, -286, x => x.Outlined(Shape.Path("M-16 20Q-10 -50 -60 -86Q30 -70 26 20z"), air[Bone], air.Ink, 6), flip: side > 0);
+        foreach (var side in new[] { -1, 1 })
+            c.At(side * 140, -286, x => x.Outlined(Shape.Path("M-16 20Q-10 -50 -60 -86Q30 -70 26 20z"), air[Bone], air.Ink, 6),
+                flip: side > 0);
         c.Outlined(Shape.Star(0, -314, 26, 12, 4, rounding: 2), Glow, air.Ink, 5);
     });
 
     private static Art Pillar(Air air) => Art.Draw(new SKRect(-150, -1500, 160, 14), c =>
     {
-        var rock = Shape.Polygon(14, (-140, 14), (-96, -120), (-104, -300), (-70, -460), (-92, -640), (-56, -1520), (70, -1520), (92, -700), (62, -520), (100, -330), (84, -150), (146, 14));
+        var rock = Shape.Polygon(14, (-140, 14), (-96, -120), (-104, -300), (-70, -460), (-92, -640), (-56, -1520), (70, -1520),
+            (92, -700), (62, -520), (100, -330), (84, -150), (146, 14));
         c.Fill(rock, air[Rock.Dark(0.35f)]);
         c.Within(rock, x =>
         {
-            x.Fill(Shape.Polygon(10, (10, 20), (30, -170), (6, -340), (28, -520), (0, -720), (20, -1520), (200, -1520), (200, 20)), air[Rock.Dark(1.1f)]);
-            x.Fill(Shape.Polygon(10, (-140, 14), (-80, -120), (-88, -300), (-54, -460), (-76, -640), (-40, -1520), (-140, -1520)), air[Rock.Lite(0.7f)]);
+            x.Fill(Shape.Polygon(10, (10, 20), (30, -170), (6, -340), (28, -520), (0, -720), (20, -1520), (200, -1520), (200, 20)),
+                air[Rock.Dark(1.1f)]);
+            x.Fill(Shape.Polygon(10, (-140, 14), (-80, -120), (-88, -300), (-54, -460), (-76, -640), (-40, -1520), (-140, -1520)),
+                air[Rock.Lite(0.7f)]);
             var vein = Shape.Path("M-20 -1520Q-60 -1100 -30 -1010T-20 -660T-34 -380T-10 -150T-30 20");
             x.Line(vein, Fire, 36, 0.3f);
             x.Line(vein, air.Ink, 22);
@@ -160,7 +194,8 @@ public static class LavaBackdrop
         Links(c, air, 400);
         c.Fill(Shape.Ellipse(0, 530, 90), Fill.Round(0.5f, (0.1f, Hex(0x8FE8FF).Fade(0.55f)), (1, Hex(0x8FE8FF).Fade(0))));
         // A light is kept in there.
-        c.Outlined(Shape.Path("M-20 560Q-26 514 0 496Q26 514 20 560Q12 552 6 562Q0 552 -7 562Q-13 552 -20 560z"), Hex(0xD8F8FF), air.Ink, 5);
+        c.Outlined(Shape.Path("M-20 560Q-26 514 0 496Q26 514 20 560Q12 552 6 562Q0 552 -7 562Q-13 552 -20 560z"),
+            Hex(0xD8F8FF), air.Ink, 5);
         c.Fill(Shape.Ellipse(-7, 526, 4, 6), air.Ink);
         c.Fill(Shape.Ellipse(8, 526, 4, 6), air.Ink);
         foreach (var x in new[] { -52, -26, 0, 26, 52 }) c.Line(Shape.Path($"M{x * 0.5f} 424Q{x * 1.25f} 450 {x} 590"), air.Ink, 9);

@@ -19,7 +19,8 @@ public sealed class LavaTerrain : Terrain
         using var edge = new SKPathBuilder();
         edge.MoveTo(-40, Back + 6);
         edge.LineTo(Period + 40, Back + 6);
-        for (var x = Period + 40; x > -40; x -= 48) edge.LineTo(x, Lip + ((int)(x / 48) % 2 == 0 ? 30 : 10) + 6 * MathF.Sin(x * MathF.Tau / Period * 9));
+        for (var x = Period + 40; x > -40; x -= 48)
+            edge.LineTo(x, Lip + ((int)(x / 48) % 2 == 0 ? 30 : 10) + 6 * MathF.Sin(x * MathF.Tau / Period * 9));
         edge.Close();
         var rock = edge.Detach();
         c.At(0, 8, x => x.Fill(rock, Deep, 0.6f));
@@ -34,7 +35,8 @@ public sealed class LavaTerrain : Terrain
                 width = 70 + random.Next(5) * 20;
                 if (x + width > Period - row * 31 - 50) width = Period - row * 31 - x;
                 float a = random.Next(12) - 6, b = random.Next(12) - 6;
-                var plate = Shape.Polygon(7, (x + 3 + a, top), (x + width - 3 + b, top + random.Next(4)), (x + width - 3 - b, foot), (x + width / 2, foot - random.Next(5)), (x + 3 - a, foot - random.Next(3)));
+                var plate = Shape.Polygon(7, (x + 3 + a, top), (x + width - 3 + b, top + random.Next(4)), (x + width - 3 - b, foot),
+                    (x + width / 2, foot - random.Next(5)), (x + 3 - a, foot - random.Next(3)));
                 var colour = Rock.Mix(random.Next(2) == 0 ? Rock.Lite() : Rock.Dark(), random.NextSingle() * 0.35f);
                 c.Line(plate, Line, 4);
                 c.Fill(plate, colour.Dark(0.6f));
@@ -57,7 +59,8 @@ public sealed class LavaTerrain : Terrain
             var colour = Rock.Dark(0.8f).Mix(Deep, random.NextSingle() * 0.35f);
             for (var y = top - random.Next(120); y < foot; y += 150 + random.Next(3) * 40)
             {
-                var column = Shape.Polygon(6, (x + 2, y + 8), (x + width / 2, y), (x + width - 2, y + 8), (x + width - 2, y + 300), (x + 2, y + 300));
+                var column = Shape.Polygon(6, (x + 2, y + 8), (x + width / 2, y), (x + width - 2, y + 8),
+                    (x + width - 2, y + 300), (x + 2, y + 300));
                 c.Fill(column, Fill.Between(0, 300, (0, colour), (1, Deep.Lite(0.1f))));
                 c.Within(column, p => p.Fill(Shape.Rectangle(x + 2, y, width * 0.28f, 300), colour.Lite(0.6f), 0.25f));
                 c.Line(column, Line, 4);

@@ -7,65 +7,98 @@ namespace Dunmere;
 public static class SnowBackdrop
 {
     private static readonly BackdropColours Colours = BackdropColours.Snow;
-    private static readonly SKColor Snow = Hex(0xF8FAFF), Shade = Hex(0xAEBCF2), Rock = Hex(0x5A62B8), Ice = Hex(0x7FDCF5), Light = Hex(0xFFD98A);
+    private static readonly SKColor Snow = Hex(0xF8FAFF), Shade = Hex(0xAEBCF2), Rock = Hex(0x5A62B8),
+        Ice = Hex(0x7FDCF5), Light = Hex(0xFFD98A);
 
     public static Backdrop Create()
     {
         Air far = Colours.Air(0.3f), middle = Colours.Air(0.42f), near = Colours.Air(0.26f), close = Colours.Air(0.12f);
-        Art horn = Peak(far, 900, 600), hump = Peak(Colours.Air(0.5f), 820, 430), hut = Hut(near), little = Fir(middle), young = Fir(near), fir = Fir(close), ice = Icicles(close), flags = Flags(close);
+        Art horn = Peak(far, 900, 600), hump = Peak(Colours.Air(0.5f), 820, 430), hut = Hut(near), little = Fir(middle),
+            young = Fir(near), fir = Fir(close), ice = Icicles(close), flags = Flags(close);
         var cloud = new BackdropLand(Colours).Cloud(0.9f);
         // The way climbs higher than a view: what is behind it must come along, or the summit would have nothing but sky.
         return new Backdrop(
             new("Sky", 0, new WideRenderer(Sky())),
-            new("Peaks", 0.06f, new Strip(2300, new(hump, 80, 800), new(hump, 1080, 800, 0.9f, Flip: true), new(horn, 560, 800), new(horn, 1640, 800, 0.8f))) { Sinks = 0.1f },
-            new("Clouds", 0.1f, new Strip(1500, new(cloud, 150, 730, 1.3f), new(cloud, 520, 760, 1.5f), new(cloud, 900, 720, 1.1f), new(cloud, 1260, 750, 1.4f)) { Drift = -12 }) { Sinks = 0.12f },
+            new("Peaks", 0.06f,
+                new Strip(2300, new(hump, 80, 800), new(hump, 1080, 800, 0.9f, Flip: true), new(horn, 560, 800),
+                    new(horn, 1640, 800, 0.8f)))
+            { Sinks = 0.1f },
+            new("Clouds", 0.1f,
+                new Strip(1500, new(cloud, 150, 730, 1.3f), new(cloud, 520, 760, 1.5f), new(cloud, 900, 720, 1.1f),
+                    new(cloud, 1260, 750, 1.4f))
+                { Drift = -12 })
+            { Sinks = 0.12f },
             new("Slopes", 0.25f, Slope(near), new Strip(1920,
-                new(little, 90, 712, 0.3f), new(little, 160, 706, 0.38f), new(young, 330, 760, 0.5f), new(hut, 700, 740, 0.8f), new(young, 900, 770, 0.46f),
-                new(little, 1180, 700, 0.34f), new(little, 1250, 696, 0.28f), new(young, 1420, 772, 0.55f), new(little, 1700, 706, 0.36f))) { Sinks = 0.14f },
+                new(little, 90, 712, 0.3f), new(little, 160, 706, 0.38f), new(young, 330, 760, 0.5f), new(hut, 700, 740, 0.8f),
+                new(young, 900, 770, 0.46f),
+                new(little, 1180, 700, 0.34f), new(little, 1250, 696, 0.28f), new(young, 1420, 772, 0.55f), new(little, 1700, 706, 0.36f)))
+            {
+                Sinks = 0.14f,
+            },
             new("Firs", 0.55f, new Strip(2800,
-                new(flags, 560, 870), new(fir, 140, 870, 1.15f), new(fir, 310, 880, 0.8f, Flip: true), new(ice, 1090, 860), new(fir, 1420, 870, 1.3f, Flip: true),
-                new(fir, 1640, 880, 0.9f), new(ice, 2020, 860, 0.75f, Flip: true), new(fir, 2380, 870)), Drifts(close)) { Sinks = 0.16f },
+                new(flags, 560, 870), new(fir, 140, 870, 1.15f), new(fir, 310, 880, 0.8f, Flip: true), new(ice, 1090, 860),
+                new(fir, 1420, 870, 1.3f, Flip: true),
+                new(fir, 1640, 880, 0.9f), new(ice, 2020, 860, 0.75f, Flip: true), new(fir, 2380, 870)), Drifts(close))
+            { Sinks = 0.16f },
             new("Snowfall", 0.8f, new Flurry(Flake(), wind: new(-110, 130))));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 860), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280), Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (0.85f, Hex(0xE8B8E8)), (1, Colours.SkyFoot)));
+        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280),
+            Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (0.85f, Hex(0xE8B8E8)), (1, Colours.SkyFoot)));
         BackdropLand.Stars(c, count: 110, foot: 400);
         foreach (var (y, phase, colour) in new[] { (330f, 0.6f, Hex(0x6FF5C8)), (210f, 2.9f, Hex(0xB89AFF)) })
             for (var x = -240f; x < 2160; x += 12)
             {
-                float foot = y + 70 * MathF.Sin(x / 260 + phase) + 26 * MathF.Sin(x / 97), height = 190 + 50 * MathF.Sin(x / 41) * MathF.Sin(x / 67);
-                c.Fill(Shape.Rounded(x, foot - height, 20, height, 10), Fill.Down((0, colour.Fade(0)), (0.8f, colour.Fade(0.36f)), (1, colour.Lite().Fade(0.1f))));
+                float foot = y + 70 * MathF.Sin(x / 260 + phase) + 26 * MathF.Sin(x / 97),
+                    height = 190 + 50 * MathF.Sin(x / 41) * MathF.Sin(x / 67);
+                c.Fill(Shape.Rounded(x, foot - height, 20, height, 10),
+                    Fill.Down((0, colour.Fade(0)), (0.8f, colour.Fade(0.36f)), (1, colour.Lite().Fade(0.1f))));
             }
     });
 
     private static Art Peak(Air air, float width, float height) => Art.Draw(new SKRect(-width * 0.7f, -height - 4, width * 0.7f, 120), c =>
     {
         float w = width / 2, h = height;
-        var rock = Shape.Polygon(16, (-w * 1.4f, 130), (-w * 0.62f, -h * 0.5f), (-w * 0.46f, -h * 0.44f), (-w * 0.04f, -h), (w * 0.2f, -h * 0.72f), (w * 0.34f, -h * 0.76f), (w * 0.78f, -h * 0.26f), (w * 1.4f, 130));
+        var rock = Shape.Polygon(16, (-w * 1.4f, 130), (-w * 0.62f, -h * 0.5f), (-w * 0.46f, -h * 0.44f), (-w * 0.04f, -h),
+            (w * 0.2f, -h * 0.72f), (w * 0.34f, -h * 0.76f), (w * 0.78f, -h * 0.26f), (w * 1.4f, 130));
         c.Fill(rock, Fill.Between(-h, 0, (0.3f, air[Rock.Lite(0.3f)]), (1, air.Haze)));
         c.Within(rock, x =>
         {
-            x.Fill(Shape.Polygon(10, (-w, -h * 1.1f), (w, -h * 1.1f), (w, -h * 0.5f), (w * 0.44f, -h * 0.44f), (w * 0.32f, -h * 0.56f), (w * 0.16f, -h * 0.4f), (w * 0.02f, -h * 0.6f),
-                (-w * 0.16f, -h * 0.42f), (-w * 0.24f, -h * 0.54f), (-w * 0.5f, -h * 0.28f), (-w * 0.6f, -h * 0.38f), (-w, -h * 0.3f)), Fill.Between(-h, -h * 0.3f, (0, Hex(0xFFE4EC)), (1, air[Snow])));
-            x.Fill(Shape.Polygon(8, (-w * 0.04f, -h * 1.05f), (-w * 0.1f, -h * 0.74f), (w * 0.06f, -h * 0.52f), (-w * 0.04f, -h * 0.3f), (w * 0.24f, 140), (w * 2, 140), (w * 2, -h)),
+            x.Fill(Shape.Polygon(10, (-w, -h * 1.1f), (w, -h * 1.1f), (w, -h * 0.5f), (w * 0.44f, -h * 0.44f),
+                (w * 0.32f, -h * 0.56f), (w * 0.16f, -h * 0.4f), (w * 0.02f, -h * 0.6f),
+                (-w * 0.16f, -h * 0.42f), (-w * 0.24f, -h * 0.54f), (-w * 0.5f, -h * 0.28f), (-w * 0.6f, -h * 0.38f), (-w, -h * 0.3f)),
+                    Fill.Between(-h, -h * 0.3f, (0, Hex(0xFFE4EC)), (1, air[Snow])));
+            x.Fill(Shape.Polygon(8, (-w * 0.04f, -h * 1.05f), (-w * 0.1f, -h * 0.74f), (w * 0.06f, -h * 0.52f),
+                (-w * 0.04f, -h * 0.3f), (w * 0.24f, 140), (w * 2, 140), (w * 2, -h)),
                 Fill.Between(-h, 60, (0, Rock.Fade(0.5f)), (1, Rock.Fade(0))));
         });
     });
 
     private static Strip Slope(Air air) => BackdropLand.Row(1920, 650, 1100, c =>
     {
-        var hills = Shape.Ridge(1120, TerrainParts.Around([new(0, 716), new(220, 680), new(470, 730), new(720, 700), new(960, 738), new(1230, 672), new(1500, 724), new(1740, 686)], 1920));
+        var hills = Shape.Ridge(1120,
+            TerrainParts.Around(
+            [
+                new(0, 716), new(220, 680), new(470, 730), new(720, 700), new(960, 738), new(1230, 672), new(1500, 724), new(1740, 686),
+            ],
+                1920));
         c.Fill(hills, air[Snow]);
         c.Within(hills, x => x.Fill(hills.Moved(50, 26), Fill.Between(700, 900, (0, air[Shade.Lite(0.6f)]), (1, air[Shade]))));
     });
 
     private static Strip Drifts(Air air) => BackdropLand.Row(1920, 730, 1100, c =>
     {
-        var drifts = Shape.Ridge(1120, TerrainParts.Around([new(0, 790), new(180, 756), new(400, 796), new(640, 766), new(900, 800), new(1160, 752), new(1420, 794), new(1700, 764)], 1920));
+        var drifts = Shape.Ridge(1120,
+            TerrainParts.Around(
+            [
+                new(0, 790), new(180, 756), new(400, 796), new(640, 766), new(900, 800), new(1160, 752), new(1420, 794), new(1700, 764),
+            ],
+                1920));
         c.Outlined(drifts, air[Snow], air[Shade.Dark(0.4f)], 5);
-        c.Within(drifts, x => x.Fill(drifts.Moved(40, 22), Fill.Between(770, 1000, (0, air[Shade.Lite(0.5f)]), (1, air[Shade.Dark(0.3f)]))));
+        c.Within(drifts,
+            x => x.Fill(drifts.Moved(40, 22), Fill.Between(770, 1000, (0, air[Shade.Lite(0.5f)]), (1, air[Shade.Dark(0.3f)]))));
     });
 
     public static Art Fir(Air air) => Art.Draw(new SKRect(-150, -440, 150, 10), c =>
@@ -79,7 +112,8 @@ public static class SnowBackdrop
             c.Within(bough, x =>
             {
                 x.Fill(Shape.Path($"M{-w} {foot - h}H{w}V{foot - 34}Q{w * 0.6f} {foot - 14} {w * 0.36f} {foot - 40}Q{w * 0.1f} {foot - 8} {-w * 0.2f} {foot - 38}Q{-w * 0.56f} {foot - 10} {-w} {foot - 36}z"), air[Snow]);
-                x.Fill(Shape.Path($"M0 {foot - h}Q{w * 0.1f} {foot - h * 0.4f} {w * 0.4f} {foot + 30}H{w * 2}V{foot - h}z"), air[Rock], 0.32f);
+                x.Fill(Shape.Path($"M0 {foot - h}Q{w * 0.1f} {foot - h * 0.4f} {w * 0.4f} {foot + 30}H{w * 2}V{foot - h}z"),
+                    air[Rock], 0.32f);
             });
             c.Line(bough, air.Ink, 5);
         }
@@ -88,7 +122,8 @@ public static class SnowBackdrop
     private static Art Hut(Air air) => Art.Draw(new SKRect(-190, -340, 190, 14), c =>
     {
         var logs = Hex(0xB9774E);
-        foreach (var (x, y, r) in new (float, float, float)[] { (84, -262, 18), (104, -292, 24), (138, -312, 20) }) c.Fill(Shape.Ellipse(x, y, r), Snow, 0.6f);
+        foreach (var (x, y, r) in new (float, float, float)[] { (84, -262, 18), (104, -292, 24), (138, -312, 20) })
+            c.Fill(Shape.Ellipse(x, y, r), Snow, 0.6f);
         c.Outlined(Shape.Rounded(60, -236, 40, 100, 5), air[Rock.Lite()], air.Ink, 5);
         var wall = Shape.Path("M-120 8V-100L0 -200L120 -100V8z");
         c.Fill(wall, air[logs]);
@@ -133,7 +168,8 @@ public static class SnowBackdrop
 
     /// <summary>A heap of snow beside the way.</summary>
     public static Art Heap() => Art.Draw(new SKRect(-46, -34, 48, 8), c =>
-        c.Form(Shape.Path("M-40 0Q-36 -16 -20 -14Q-12 -32 8 -24Q22 -22 24 -12Q38 -12 40 0z"), Snow, new() { Line = 4, Ink = Hex(0x4A4A9E), Shade = new(5, 5), Rim = 0, ShadowColour = Shade, Weight = default }));
+        c.Form(Shape.Path("M-40 0Q-36 -16 -20 -14Q-12 -32 8 -24Q22 -22 24 -12Q38 -12 40 0z"), Snow,
+            new() { Line = 4, Ink = Hex(0x4A4A9E), Shade = new(5, 5), Rim = 0, ShadowColour = Shade, Weight = default }));
 
     private static Art Flake() => Art.Draw(new SKRect(-9, -9, 9, 9), c => c.Fill(Shape.Ellipse(0, 0, 7), SKColors.White, 0.9f));
 }

@@ -21,15 +21,18 @@ public sealed class VillageTerrain : Terrain
         var random = new Random(11);
         for (var i = 0; i < 54; i++)
         {
-            float x = 10 + random.NextSingle() * (Period - 20), y = random.Next(2) == 0 ? -40 + random.NextSingle() * 16 : 28 + random.NextSingle() * 8;
-            c.Line(Shape.Path($"M{x} {y}q3 -9 1 -13M{x + 7} {y}q1 -7 5 -11"), random.NextSingle() < 0.6f ? Grass.Dark(0.42f) : light.Lite(0.7f), 3.5f, 0.8f);
+            float x = 10 + random.NextSingle() * (Period - 20),
+                y = random.Next(2) == 0 ? -40 + random.NextSingle() * 16 : 28 + random.NextSingle() * 8;
+            c.Line(Shape.Path($"M{x} {y}q3 -9 1 -13M{x + 7} {y}q1 -7 5 -11"),
+                random.NextSingle() < 0.6f ? Grass.Dark(0.42f) : light.Lite(0.7f), 3.5f, 0.8f);
         }
         TerrainParts.Blades(c, Period, Back, light, 20);
     }
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top), Fill.Between(0, 260, (0, Earth), (0.42f, Earth.Mix(Deep, 0.42f)), (1, Deep)));
+        c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top),
+            Fill.Between(0, 260, (0, Earth), (0.42f, Earth.Mix(Deep, 0.42f)), (1, Deep)));
         TerrainParts.Stones(c, Period, top, foot, Earth.Lite(0.4f), Deep.Lite(0.35f), count: 120);
     }
 }

@@ -43,7 +43,8 @@ public sealed class ByteBrewRemoteConfigProvider(RemoteConfigDefaults? defaults 
         ReadyState = RemoteConfigReadyState.Fetching;
         if (ByteBrewSdk.RemoteConfig is not { IsPresent: true } sdk)
         {
-            Fail("ByteBrew component is not present in the scene. Add the ByteBrew prefab or component explicitly before fetching remote config.");
+            Fail("ByteBrew component is not present in the scene. Add the ByteBrew prefab or component explicitly before fetching "
+                + "remote config.");
             yield break;
         }
         sdk.Initialize();

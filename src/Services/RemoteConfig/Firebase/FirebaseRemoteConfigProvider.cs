@@ -45,7 +45,8 @@ public sealed class FirebaseRemoteConfigProvider(
     public RemoteConfigFetchResult Fetch()
     {
         ReadyState = RemoteConfigReadyState.ReadyWithDefaults;
-        return LastFetchResult = RemoteConfigFetchResult.Failed("Firebase Remote Config fetch is asynchronous. Use FetchRoutine or FetchAsync.");
+        return LastFetchResult =
+            RemoteConfigFetchResult.Failed("Firebase Remote Config fetch is asynchronous. Use FetchRoutine or FetchAsync.");
     }
 
     public IEnumerator FetchRoutine()
@@ -102,7 +103,8 @@ public sealed class FirebaseRemoteConfigProvider(
             await sdk.FetchAsync(_minimumFetchInterval);
             if (IsOvertaken()) return Superseded;
             if (sdk.Info.LastFetchStatus != FirebaseFetchStatus.Success)
-                return KeepOrFail(sdk.Info.LastFetchFailureReason == FirebaseFetchFailure.Throttled, "Firebase fresh fetch did not succeed.");
+                return KeepOrFail(sdk.Info.LastFetchFailureReason == FirebaseFetchFailure.Throttled,
+                    "Firebase fresh fetch did not succeed.");
 
             await sdk.ActivateAsync();
             if (IsOvertaken()) return Superseded;

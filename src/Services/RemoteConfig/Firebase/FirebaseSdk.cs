@@ -15,7 +15,8 @@ public enum FirebaseFetchFailure { Invalid = 0, Throttled = 1, Error = 2 }
 public enum FirebaseValueSource { Static = 0, Remote = 1, Default = 2 }
 
 /// <summary>When values last arrived, and how the last fetch went.</summary>
-public readonly record struct FirebaseFetchInfo(DateTime FetchTime, FirebaseFetchStatus LastFetchStatus, FirebaseFetchFailure LastFetchFailureReason);
+public readonly record struct FirebaseFetchInfo(DateTime FetchTime, FirebaseFetchStatus LastFetchStatus,
+    FirebaseFetchFailure LastFetchFailureReason);
 
 /// <summary>The vendor's remote configuration: what was fetched counts once it is activated, and then outlives the run.</summary>
 public interface IFirebaseRemoteConfig

@@ -8,5 +8,14 @@ public static class Crab
     public static EnemyKind Kind { get; } = new("crab", () => EnemyObject.Create("crab", new Vector2(3.4f, 3.2f), speed: 5,
         Minds.Champion(sight: 11, new("Claw", Reach: 2, Seconds: 3), new("Mouth", Reach: 9, Seconds: 1) { HopsBack = 4.5f }),
         Arms.Blade(reach: 4.3f, height: 3, new MeleeWeapon(), "Claw"),
-        new SceneObject("Mouth") { Components = { new ProjectileWeapon { Projectile = Arrows.Bubble, Muzzle = new Vector2(0.6f, 1.5f), UseFeedbacks = new SoundFeedback(Sounds.Splash) } } }));
+        new SceneObject("Mouth")
+        {
+            Components =
+            {
+                new ProjectileWeapon
+                {
+                    Projectile = Arrows.Bubble, Muzzle = new Vector2(0.6f, 1.5f), UseFeedbacks = new SoundFeedback(Sounds.Splash),
+                },
+            },
+        }));
 }

@@ -13,11 +13,24 @@ public static class Gargoyle
                 States =
                 {
                     new BrainState("Wait") { Changes = { { new Near(18), "Spit" } } },
-                    new BrainState("Spit") { Actions = { new LookAtPlayer(), new Aim(Arrows.EmberSpeed), new UseWeapon() }, Changes = { { new Near(20), null, "Wait" } } },
+                    new BrainState("Spit")
+                    {
+                        Actions = { new LookAtPlayer(), new Aim(Arrows.EmberSpeed), new UseWeapon() },
+                        Changes = { { new Near(20), null, "Wait" } },
+                    },
                 },
             },
-            new SceneObject("Mouth") { Components = { new ProjectileWeapon { Projectile = Arrows.Ember, Muzzle = new Vector2(1.1f, 1.5f), UseFeedbacks = new SoundFeedback(Sounds.FireBreath) } } });
-        o.Get<FighterHealth>()!.ThrownBy = 0;
+            new SceneObject("Mouth")
+            {
+                Components =
+                {
+                    new ProjectileWeapon
+                    {
+                        Projectile = Arrows.Ember, Muzzle = new Vector2(1.1f, 1.5f), UseFeedbacks = new SoundFeedback(Sounds.FireBreath),
+                    },
+                },
+            });
+        o.Get<FighterHealth>()!.KnockbackDistance = 0;
         return o;
     });
 }

@@ -11,11 +11,18 @@ public static class Snowball
     {
         var body = Arms.Body(new Vector2(1.6f, 2), new BodyAttack { Move = new Charge(Speed, distance: 60), Motion = "Run", WindUp = 0 });
         var o = EnemyObject.Create("snowball", new Vector2(2.2f, 2.3f), Speed,
-            new Brain { States = { new BrainState("Lie") { Changes = { { new Near(24), "Roll" } } }, new BrainState("Roll") { Actions = { new UseWeapon() } } } },
+            new Brain
+            {
+                States =
+                {
+                    new BrainState("Lie") { Changes = { { new Near(24), "Roll" } } },
+                    new BrainState("Roll") { Actions = { new UseWeapon() } },
+                },
+            },
             body);
         var health = o.Get<FighterHealth>()!;
-        (health.ThrownBy, health.DeathFeedbacks) = (0, Spray);
-        o.Get<Character>()!.RestsInPeace = 0.25f;
+        (health.KnockbackDistance, health.DeathFeedbacks) = (0, Spray);
+        o.Get<Character>()!.VanishDelay = 0.25f;
         body.Children[0].Get<DamageOnTouch>()!.Landed += _ => health.Kill();
         return o;
     });

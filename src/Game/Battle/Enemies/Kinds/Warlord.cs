@@ -23,12 +23,36 @@ public static class Warlord
                     Changes = { { new TargetLine { Distance = Reach, SeesBehind = true }, "Fists" }, { new StateTime(2.5f), "Leap" } },
                 },
                 new BrainState("Fists") { Actions = { new Wield("Fists") }, Changes = { { new StateTime(3.4f), "Leap" } } },
-                new BrainState("Leap") { Actions = { new Wield("Leap") }, Changes = { { new AttacksNow(), "Leap" }, { new StateTime(1.7f), "Wave" } } },
+                new BrainState("Leap")
+                {
+                    Actions = { new Wield("Leap") },
+                    Changes = { { new AttacksNow(), "Leap" }, { new StateTime(1.7f), "Wave" } },
+                },
                 new BrainState("Wave") { Actions = { new Wield("Wave") }, Changes = { { new StateTime(1.3f), "Breathe" } } },
                 new BrainState("Breathe") { Changes = { { new StateTime(1.4f), "Come" } } },
             },
         },
         Arms.Blade(reach: 5, height: 5, new MeleeWeapon { WindUp = 0.2f, UseFeedbacks = new ShakeFeedback(7, 0.2f) }, "Fists"),
-        Arms.Body(new Vector2(4, 4), new BodyAttack { Move = new Leap(height: 5, farthest: 9), Motion = "Jump", WindUp = 0, LandFeedbacks = new Feedbacks { new ShakeFeedback(12, 0.3f), new SoundFeedback(Sounds.EnemyDeathBig), new FlareFeedback(FlareArt.Dust, FlareKind.Dust, 0.3f, count: 8, size: 2) } }, "Leap"),
-        new SceneObject("Wave") { Components = { new ProjectileWeapon { Projectile = Arrows.Wave, Muzzle = new Vector2(2, Arrows.WaveHeight), Motion = "Strike", WindUp = 0.2f, UseFeedbacks = new ShakeFeedback(9, 0.25f) } } }));
+        Arms.Body(new Vector2(4, 4), new BodyAttack
+        {
+            Move = new Leap(height: 5, farthest: 9), Motion = "Jump", WindUp = 0,
+            LandFeedbacks = new Feedbacks
+            {
+                new ShakeFeedback(12, 0.3f),
+                new SoundFeedback(Sounds.EnemyDeathBig),
+                new FlareFeedback(FlareArt.Dust, FlareKind.Dust, 0.3f, count: 8, size: 2),
+            },
+        },
+            "Leap"),
+        new SceneObject("Wave")
+        {
+            Components =
+            {
+                new ProjectileWeapon
+                {
+                    Projectile = Arrows.Wave, Muzzle = new Vector2(2, Arrows.WaveHeight), Motion = "Strike", WindUp = 0.2f,
+                    UseFeedbacks = new ShakeFeedback(9, 0.25f),
+                },
+            },
+        }));
 }

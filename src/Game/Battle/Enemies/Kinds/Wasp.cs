@@ -13,11 +13,16 @@ public static class Wasp
                 States =
                 {
                     new BrainState("Hover") { Actions = { new LookAtPlayer() }, Changes = { { new Near(7.5f), "Dive" } } },
-                    new BrainState("Dive") { Actions = { new LookAtPlayer(), new UseWeapon() }, Changes = { { new AttacksNow(), "Dive" }, { new Near(9), null, "Hover" } } },
+                    new BrainState("Dive")
+                    {
+                        Actions = { new LookAtPlayer(), new UseWeapon() },
+                        Changes = { { new AttacksNow(), "Dive" }, { new Near(9), null, "Hover" } },
+                    },
                 },
             },
             Arms.Body(new Vector2(1.7f, 1.5f), new BodyAttack { Move = new Dive(seconds: 1.1f), Motion = "Strike" }));
         o.Get<Body>()!.Gravity = 0;
         return o;
-    }) { Flies = true };
+    })
+    { Flies = true };
 }

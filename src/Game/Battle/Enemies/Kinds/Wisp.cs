@@ -12,5 +12,6 @@ public static class Wisp
             Arms.Blade(reach: 2.8f, height: 3, new MeleeWeapon { WindUp = 0.14f }));
         o.Get<Body>()!.Gravity = 0;
         return o;
-    }) { Flies = true };
+    })
+    { Flies = true };
 }

@@ -7,7 +7,7 @@ namespace Engine;
 /// Gives its content a least width. Where the place is narrower, the content is laid out in a larger one and shown smaller,
 /// so that everything keeps its room.
 /// </summary>
-public class Room : Widget
+public class ShrinkToFit : Widget
 {
     public float LeastWidth { get; init; }
 
@@ -21,7 +21,8 @@ public class Room : Widget
         {
             if (Children[i] is not Widget { Active: true } child) continue;
             child.Scale = new Vector2(scale);
-            child.Place(SKRect.Create(inside.MidX - inside.Width / scale / 2, inside.MidY - inside.Height / scale / 2, inside.Width / scale, inside.Height / scale));
+            child.Place(SKRect.Create(inside.MidX - inside.Width / scale / 2, inside.MidY - inside.Height / scale / 2,
+                inside.Width / scale, inside.Height / scale));
         }
     }
 }
