@@ -33,6 +33,7 @@ public sealed partial class DataManager
             boosterUIConfig = AssetFiles.ReadOrDefault<BoosterUIConfig>("settings/boosters.json"),
             boosterCoinPricesConfig = AssetFiles.ReadOrDefault<BoosterCoinPricesConfig>("settings/booster_prices.json"),
             potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
+            glamourConfig = GlamourCatalog.Read(),
             skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),
         };
     }

@@ -30,6 +30,10 @@ public sealed partial class DataManager : Component
     public PotionGenerationSettingsSO? potionGenerationSettings;
     public GlamourHallConfig? glamourConfig;
 
+    /// <summary>The helmets that a save from before the glamour collection may own, and the picture for none.</summary>
+    public HelmetMap.Helmets[] helmets = [];
+    public Sprite? emptyHelmet;
+
     public bool prestigeDebug;
     public bool debugGeneralLogs;
     public bool debugProgressionOfferLogs;

@@ -10,6 +10,7 @@ public static class LootBoxes
     public static Sprite PictureOf(int level) => OfLevel[Math.Clamp(level, 0, OfLevel.Length - 1)];
 
     /// <summary>A box with something for the glamour collection.</summary>
-    public static Sprite PictureOf(GlamourChestType type) =>
-        Icons.Get(type == GlamourChestType.Crystal ? "glamour-crystal" : "glamour-vintage");
+    public static Sprite PictureOf(GlamourChestType type) => type == GlamourChestType.Crystal
+        ? GlamourSystem.Config?.bossChests.crystalIcon ?? Icons.Get("glamour-crystal")
+        : GlamourSystem.Config?.bossChests.vintageIcon ?? Icons.Get("glamour-vintage");
 }

@@ -47,7 +47,7 @@ public sealed partial class DataManager
         {
             var id = BuildGlamourSetRewardChestId(setId, rewardIndex, i, type);
             if (FindGlamourChestIndex(id) >= 0) continue;
-            var item = NewGlamourChest(id, type, (glamourConfig ?? GlamourSystem.config)?.bossChests);
+            var item = NewGlamourChest(id, type, (glamourConfig ?? GlamourSystem.Config)?.bossChests);
             item.glamourChest!.source = "collection_set";
             item.glamourChest.crystalPrice = 0;
             item.glamourChest.configVersion = 3;

@@ -48,9 +48,11 @@ public sealed partial class DataManager
         var price = GetGlamourChestCrystalPrice(item);
         TrackGlamourChestEvent("glamour_chest_option_clicked", item!, "crystals");
         var balance = Logic.Crystals;
-        if (balance < price || !UpgradeGlamourChestAt(index, "crystals")) return false;
+        if (balance < price) return false;
+        // Paid first, so that the hub and the upgrade's event see the new balance. This chest is known to take the upgrade.
         Logic.RegisterCrystalsSpentGlamour(price);
         Logic.Crystals = balance - price;
+        UpgradeGlamourChestAt(index, "crystals");
         DunmereAnalyticsEvents.TrackCrystalsSpend("glamour_chest_upgrade", price, balance, "bossGlamourChest", "glamourChestOffer");
         Prefs.Save();
         return true;

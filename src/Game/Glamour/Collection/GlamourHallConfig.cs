@@ -21,6 +21,9 @@ public sealed class GlamourHallConfig
     public float coinsRoll10Discount = 0.9f;
     public float crystalsRoll10Discount = 0.9f;
     public List<GlamourTierRule> tierRules = [];
+
+    /// <summary>Ways to grow that items share, by name. Their values are multiples of an item's base value.</summary>
+    public Dictionary<string, List<GlamourLevel>> levelTables = [];
 }
 
 /// <summary>The price of a roll and the odds of each rarity.</summary>

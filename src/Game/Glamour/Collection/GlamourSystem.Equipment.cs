@@ -4,7 +4,7 @@ namespace Dunmere;
 public static partial class GlamourSystem
 {
     /// <summary>The item with the hair that the hero was born with; empty when the catalogue has none.</summary>
-    public static string DefaultHairId => GetDefinitionBySpriteId(GearArt.DefaultHair, GlamourSlotType.Hair);
+    public static string DefaultHairId => GetDefinitionBySpriteId(Wardrobe.DefaultHair, GlamourSlotType.Hair);
 
     /// <summary>The id of what is worn in a slot, empty for nothing.</summary>
     public static string GetEquippedId(GlamourSlotType slot) => slot switch
@@ -89,7 +89,7 @@ public static partial class GlamourSystem
         RaiseQuestEvent("cosmetic_equip");
         var social = SocialManager.instance.Alive();
         if (item.slot == GlamourSlotType.Helmet) social?.ReportAchievement("helmet1");
-        else if (item is { slot: GlamourSlotType.Hair, spriteId: not GearArt.DefaultHair }) social?.ReportAchievement("hairdress1");
+        else if (item is { slot: GlamourSlotType.Hair, spriteId: not Wardrobe.DefaultHair }) social?.ReportAchievement("hairdress1");
     }
 
     private static void SaveAndShowEquipment()

@@ -28,5 +28,6 @@ public static partial class GlamourSystem
         return found;
     }
 
-    private static string NormalizeSpriteId(string id) => string.Join(' ', id.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
+    private static string NormalizeSpriteId(string id) =>
+        string.Join(' ', id.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
 }

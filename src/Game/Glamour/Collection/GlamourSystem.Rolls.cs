@@ -72,7 +72,8 @@ public static partial class GlamourSystem
     }
 
     private static GlamourDropProfile? GetElementalChestDropProfile(ElementalChestType type) =>
-        Config?.elementalChestProfiles.Find(entry => entry.type == type && entry.profile is not null)?.profile ?? Config?.elementalChestDrop;
+        Config?.elementalChestProfiles.Find(entry => entry.type == type && entry.profile is not null)?.profile
+            ?? Config?.elementalChestDrop;
 
     private static GlamourDropResult? Roll(GlamourDropProfile? profile, bool isCrystal)
     {

@@ -42,7 +42,7 @@ public static partial class GlamourSystem
 
         LoadStates();
         foreach (var slot in Enum.GetValues<GlamourSlotType>()) SetEquippedId(slot, NormalizeEquipId(GetEquippedId(slot)));
-        if (FindDefinitionIdBySpriteId(GearArt.DefaultHair, GlamourSlotType.Hair) is { } hair)
+        if (FindDefinitionIdBySpriteId(Wardrobe.DefaultHair, GlamourSlotType.Hair) is { } hair)
         {
             UnlockByDefinitionId(hair);
             if (GetEquippedId(GlamourSlotType.Hair).Length == 0) SetEquippedId(GlamourSlotType.Hair, hair);

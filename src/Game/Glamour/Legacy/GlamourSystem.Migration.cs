@@ -41,7 +41,7 @@ public static partial class GlamourSystem
             Log.Warning($"[GlamourMigration] Hair index out of range: {index} (count={haircuts.Count})");
         }
         if (id is null && index != 0) Logic.Haircut = 0;
-        Equip(id ?? FindDefinitionIdBySpriteId(GearArt.DefaultHair, GlamourSlotType.Hair), raiseEvent: false, notifyPresentation: false);
+        Equip(id ?? FindDefinitionIdBySpriteId(Wardrobe.DefaultHair, GlamourSlotType.Hair), raiseEvent: false, notifyPresentation: false);
     }
 
     private static (bool HasUnlocked, bool WearsOne) MigrateHelmets()

@@ -19,8 +19,10 @@ public sealed class GlamourItemDefinition
     public GlamourStatKind statKind;
     public List<GlamourLevel> levels = [];
 
-    /// <summary>Star dust for a copy beyond the last level.</summary>
-    public int overflowStarDust;
+    /// <summary>An authored item without levels of its own gets those of this table, times <see cref="baseValue"/>.</summary>
+    public string levelTable = "usual";
+
+    public float baseValue;
 
     public Sprite? icon;
     public string spriteId = "";
