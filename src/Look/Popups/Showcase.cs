@@ -69,7 +69,7 @@ public sealed class Showcase : Widget
         _meadow.Show(canvas);
     }
 
-    /// <summary>Adds a figure, and perhaps what puts its clothes on.</summary>
+    /// <summary>Adds a figure, from 0 at the left edge to 1 at the right, and perhaps what puts its clothes on.</summary>
     public Showcase With(CharacterRig figure, float across, Component? dresser = null)
     {
         // A popup may stop the game's clock.
