@@ -16,22 +16,10 @@ public abstract partial class Terrain
     protected const float Period = 1920;
 
     private const float Slice = 960, Highest = -660, Lowest = 1180;
-    private static readonly Dictionary<StageWorld, Terrain> Known = [];
     private readonly Dictionary<GroundMaterial, Art[]> _tops = [];
     private readonly Dictionary<GroundMaterial, Art> _corners = [];
     private Art[]? _front;
     private Art? _side;
-
-    public static Terrain Of(StageWorld world) => Known.TryGetValue(world, out var known) ? known : Known[world] = world switch
-    {
-        StageWorld.Forest => new ForestTerrain(),
-        StageWorld.Castle => new CastleTerrain(),
-        StageWorld.Lava => new LavaTerrain(),
-        StageWorld.Lake => new LakeTerrain(),
-        StageWorld.Snow => new SnowTerrain(),
-        StageWorld.Fortress => new FortressTerrain(),
-        _ => new VillageTerrain(),
-    };
 
     protected virtual SKColor Wood => Hex(0xC98A50);
     protected virtual SKColor Stone => Hex(0xBDB0DC);

@@ -11,4 +11,13 @@ public readonly record struct Air(SKColor Haze, float Amount)
 
     /// <summary>The colour of outlines at this distance.</summary>
     public SKColor Ink => Palette.Ink.Mix(Haze, Amount == 0 ? 0 : Math.Min(0.75f, Amount + 0.1f));
+
+    /// <summary>A finished drawing as it looks from this distance.</summary>
+    public Art Over(Art art)
+    {
+        if (Amount == 0) return art;
+        using var veil = SKColorFilter.CreateBlendMode(Haze.Fade(Amount), SKBlendMode.SrcATop);
+        using var paint = new SKPaint { ColorFilter = veil };
+        return Art.Draw(SKRect.Create(-art.Origin.X, -art.Origin.Y, art.Size.Width, art.Size.Height), c => art.Show(c, paint: paint));
+    }
 }

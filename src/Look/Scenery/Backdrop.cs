@@ -19,29 +19,6 @@ public sealed class Backdrop : SceneObject
     /// <summary>Height of the fighters' feet in the picture.</summary>
     public const float Feet = 846;
 
-    public static Backdrop Of(StageWorld world) => world switch
-    {
-        StageWorld.Forest => ForestBackdrop.Create(),
-        StageWorld.Castle => CastleBackdrop.Create(),
-        StageWorld.Lake => LakeBackdrop.Create(),
-        StageWorld.Lava => LavaBackdrop.Create(),
-        StageWorld.Snow => SnowBackdrop.Create(),
-        StageWorld.Fortress => FortressBackdrop.Create(),
-        _ => VillageBackdrop.Create(),
-    };
-
-    /// <summary>The colour of the air where a world's layers leave a gap, as they do from high places.</summary>
-    public static SKColor Horizon(StageWorld world) => world switch
-    {
-        StageWorld.Forest => Palette.Hex(0xE4F7D0),
-        StageWorld.Castle => Palette.Hex(0xFFE0B0),
-        StageWorld.Lake => Palette.Hex(0xFFDDB0),
-        StageWorld.Lava => Palette.Hex(0xFFC66A),
-        StageWorld.Snow => BackdropColours.Snow.Haze,
-        StageWorld.Fortress => BackdropColours.Fortress.SkyFoot,
-        _ => Palette.Hex(0xE8F4E4),
-    };
-
     public Backdrop(params IReadOnlyList<BackdropLayer> layers) : base("Backdrop")
     {
         for (var i = 0; i < layers.Count; i++)

@@ -69,22 +69,6 @@ public static class BackdropPlants
         c.Outlined(Shape.Ellipse(0, -36, 6), Hex(0xFFD75A), Ink, 2.5f);
     });
 
-    public static Art Mushroom() => Art.Draw(new SKRect(-44, -72, 46, 8), c =>
-    {
-        c.Form(Shape.Path("M-12 0Q-14 -20 -8 -34H10Q14 -20 13 0Q0 6 -12 0z"), Hex(0xFFF0D6),
-            new() { Line = 5, Shade = new(5, 0), Rim = 0 });
-        c.Form(Shape.Path("M-36 -28Q-34 -62 0 -64Q34 -62 37 -28Q0 -16 -36 -28z"), Hex(0xF2495C), new()
-        {
-            Line = 5, Shade = new(6, 8), Rim = 3,
-            Details = x =>
-            {
-                x.Fill(Shape.Ellipse(-14, -46, 8, 6), SKColors.White);
-                x.Fill(Shape.Ellipse(12, -52, 6, 5), SKColors.White);
-                x.Fill(Shape.Ellipse(22, -34, 7, 5), SKColors.White);
-            },
-        });
-    });
-
     /// <summary>Foliage from circles that melt together: line, shadow tone, body, light cap, and a few leaves.</summary>
     private static void Puffs(SKCanvas c, Puff[] puffs, SKColor leaves, Air air, float line, Random random)
     {

@@ -30,7 +30,7 @@ public sealed class HubGarden : Widget
 
     private static void Draw(SKCanvas canvas)
     {
-        var colours = BackdropColours.Village;
+        var colours = VillageWorld.Tones;
         Air near = colours.Air(0.24f), far = colours.Air(0.28f);
         Put(BackdropPlants.Tree(colours.Foliage, colours.Trunk, near, seed: 11), 20, 628, 1.3f);
         Put(BackdropPlants.Tree(colours.YoungFoliage, colours.Trunk, far, tall: true, seed: 12), 600, 622, 1.15f);

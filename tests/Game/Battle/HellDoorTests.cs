@@ -7,6 +7,7 @@ public sealed class HellDoorTests : GameTest
     {
         var stage = new Stage
         {
+            world = "Lava",
             ground =
             [
                 new() { left = -4, right = 4, top = 0 },

@@ -11,11 +11,13 @@ public sealed class StageFileTests : BattleTest, IDisposable
     [InlineData("[\"one\"]", "[\"two\"]", "zones[0].enemies 'two' is no hidden enemy")]
     [InlineData("\"right\": 100", "\"right\": 100, \"form\": \"Drawbridge\", \"heldBy\": \"one\"",
         "ground[1].heldBy 'one' is no enemy who stands before")]
+    [InlineData("Village", "Vilage", "world 'Vilage' is unknown")]
+    [InlineData("\"world\": \"Village\",", "", "world '' is unknown")]
     [InlineData("\"number\": 1", "\"nummer\": 1", "nummer")]
     public void A_mistake_names_its_file_and_field(string right, string wrong, string complaint)
     {
         const string good = """
-            { "number": 1, "ground": [ { "left": -5, "right": 40 }, { "left": 40, "right": 100 } ], "finish": [90, 0],
+            { "number": 1, "world": "Village", "ground": [ { "left": -5, "right": 40 }, { "left": 40, "right": 100 } ], "finish": [90, 0],
               "enemies": [ { "enemy": "grunt", "at": [20, 0], "name": "one", "hidden": true } ],
               "zones": [ { "kind": "Ambush", "at": [10, 0], "enemies": ["one"] } ],
               "path": [ { "at": [0, 0] }, { "at": [90, 0] } ] }

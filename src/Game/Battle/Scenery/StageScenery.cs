@@ -12,18 +12,18 @@ public static class StageScenery
 
     public static SceneObject Create(Stage stage)
     {
-        var behind = stage.props.Where(p => !p.front).Select(Place).ToList();
+        var behind = stage.props.Where(p => !p.front).Select(p => Place(stage, p)).ToList();
         behind.AddRange(Beside(stage));
-        behind.Add(new StripPiece(StageProps.Get("gate"), stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
+        behind.Add(new StripPiece(stage.World.Gate, stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
         return new SceneObject("Scenery")
         {
             Children =
             {
-                Backdrop.Of(stage.world),
+                stage.World.Backdrop(),
                 new SceneObject("Behind") { Components = { new Strip(Once, behind) { Layer = Layers.Background, Order = 700 } } },
                 new SceneObject("Front")
                 {
-                    Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(Place)]) { Order = 950 } },
+                    Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(p => Place(stage, p))]) { Order = 950 } },
                 },
                 stage.ground.Where(piece => IsSpanned(stage, piece)).Select(ditch => FarBank(stage, ditch)),
                 stage.zones.Where(z => z.IsLiquid).Select(z => new SceneObject("Water")
@@ -52,28 +52,28 @@ public static class StageScenery
         return new SceneObject("Bank")
         {
             Position = new Vector2((ditch.left + ditch.right) / 2, rim),
-            Components = { new BankRenderer(Terrain.Of(stage.world), (ditch.right - ditch.left) * Unit, (rim - ditch.top) * Unit) },
+            Components = { new BankRenderer(stage.World.Terrain, (ditch.right - ditch.left) * Unit, (rim - ditch.top) * Unit) },
         };
     }
 
-    private static StripPiece Place(StageProp prop) =>
-        new(StageProps.Get(prop.prop), prop.at.X * Unit, -prop.at.Y * Unit + (prop.front ? Terrain.Lip : -14), prop.scale, prop.flip);
+    private static StripPiece Place(Stage stage, StageProp prop) =>
+        new(stage.World.Prop(prop.prop)!, prop.at.X * Unit, -prop.at.Y * Unit + (prop.front ? Terrain.Lip : -14), prop.scale, prop.flip);
 
     /// <summary>Plants and stones that lie there without anybody having placed them, always the same for a stage.</summary>
     private static IEnumerable<StripPiece> Beside(Stage stage)
     {
         var random = new Random(stage.number);
-        string[] small = StageProps.Small(stage.world), large = StageProps.Large(stage.world);
+        string[] small = stage.World.Small, large = stage.World.Large;
         foreach (var piece in stage.ground)
         {
             if (piece.form != GroundForm.Land || piece.material == GroundMaterial.Wood) continue;
             for (var x = piece.left + 4; x < piece.right - 3; x += 9 + random.NextSingle() * 8)
                 if (IsOpen(stage, piece, x) && IsVacant(stage, x))
-                    yield return new(StageProps.Get(large[random.Next(large.Length)]), x * Unit, -piece.top * Unit - 24,
+                    yield return new(stage.World.Prop(large[random.Next(large.Length)])!, x * Unit, -piece.top * Unit - 24,
                         0.7f + random.NextSingle() * 0.25f, random.Next(2) == 0);
             for (var x = piece.left + 1; x < piece.right - 1; x += 1.3f + random.NextSingle() * 3.4f)
                 if (IsOpen(stage, piece, x))
-                    yield return new(StageProps.Get(small[random.Next(small.Length)]), x * Unit, -piece.top * Unit + 40 + random.Next(6),
+                    yield return new(stage.World.Prop(small[random.Next(small.Length)])!, x * Unit, -piece.top * Unit + 40 + random.Next(6),
                         (piece.material == GroundMaterial.Stone ? 0.6f : 0.8f) + random.NextSingle() * 0.3f, random.Next(2) == 0);
         }
     }

@@ -59,7 +59,7 @@ public static class BattleScenes
         {
             Components =
             {
-                new Camera { ClearColour = Backdrop.Horizon(stage.world) },
+                new Camera { ClearColour = stage.World.Horizon },
                 new CameraController { Target = hero.Get<Character>() },
                 new TabletCameraFixer(),
             },

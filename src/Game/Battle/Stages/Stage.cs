@@ -11,7 +11,9 @@ public sealed class Stage
     /// <summary>The stage as the player counts it, from 1.</summary>
     public int number;
 
-    public StageWorld world;
+    /// <summary>The name of the world that is seen behind and below it.</summary>
+    public string world = "";
+
     public MusicTrackId music = MusicTrackId.Village;
     public StageGround[] ground = [];
     public StageJump[] jumps = [];
@@ -22,6 +24,8 @@ public sealed class Stage
 
     /// <summary>Where the hero has won.</summary>
     public Vector2 finish;
+
+    public World World => World.Named(world);
 
     /// <summary>The highest ground under a place, or none.</summary>
     public StageGround? GroundBelow(Vector2 at)

@@ -48,14 +48,24 @@ public static class StageFiles
             Bonds();
             Path();
             Zones();
-            for (var i = 0; i < stage.props.Length; i++)
-                if (!StageProps.Exists(stage.props[i].prop))
-                    Say($"props[{i}].prop", $"'{stage.props[i].prop}' is unknown: {StageProps.Names}");
+            Scenery();
         }
 
         public List<string> Mistakes { get; } = [];
 
         private void Say(string field, string mistake) => Mistakes.Add($"{field} {mistake}.");
+
+        private void Scenery()
+        {
+            if (World.Find(_stage.world) is not { } world)
+            {
+                Say("world", $"'{_stage.world}' is unknown: {World.Names}");
+                return;
+            }
+            for (var i = 0; i < _stage.props.Length; i++)
+                if (world.Prop(_stage.props[i].prop) is null)
+                    Say($"props[{i}].prop", $"'{_stage.props[i].prop}' is unknown: it is neither in art/props nor in the world's folder");
+        }
 
         private void Ground()
         {

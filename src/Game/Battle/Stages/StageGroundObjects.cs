@@ -34,7 +34,7 @@ public static class StageGroundObjects
     {
         var thick = piece.form == GroundForm.Land ? LandDepth : piece.thick;
         var width = piece.right - piece.left;
-        var picture = new GroundRenderer(Terrain.Of(stage.world), piece, Above(stage, piece, piece.left - 0.1f),
+        var picture = new GroundRenderer(stage.World.Terrain, piece, Above(stage, piece, piece.left - 0.1f),
             Above(stage, piece, piece.right + 0.1f));
         var solid = new Collider
         {

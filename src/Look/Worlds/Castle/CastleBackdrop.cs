@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The castle at dusk: roofs of the town in the distance, battlements, and the arches of the courtyard.</summary>
 public static class CastleBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Castle;
+    private static readonly BackdropColours Colours = CastleWorld.Tones;
     private static readonly SKColor Wall = Hex(0x9C8BD0), Roof = Hex(0x5E6FD0), Cloth = Hex(0xE8506C), Light = Hex(0xFFD98A);
 
     public static Backdrop Create()

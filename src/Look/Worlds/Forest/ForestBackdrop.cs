@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The old forest: trunks behind trunks, light that falls through the leaves, mushrooms as high as houses.</summary>
 public static class ForestBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Forest;
+    private static readonly BackdropColours Colours = ForestWorld.Tones;
     private static readonly SKColor Bark = Hex(0x8A6A5A), Leaves = Hex(0x2F9E6A);
 
     public static Backdrop Create()

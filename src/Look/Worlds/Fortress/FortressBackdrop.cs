@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The warlord's fortress by night: everything in it has horns, and its fires burn green.</summary>
 public static class FortressBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Fortress;
+    private static readonly BackdropColours Colours = FortressWorld.Tones;
     private static readonly SKColor Wall = Hex(0x35507E), Iron = Hex(0x5A6A9E), Witchfire = Hex(0x8CF57A),
         Glow = Hex(0xE8FFB0), Blood = Hex(0xC22A52), Horn = Hex(0xE8E0C0);
 

@@ -7,7 +7,7 @@ namespace Dunmere;
 /// <summary>The great lake: islands with waterfalls, a lighthouse, houses on stilts, boats on the shore.</summary>
 public static class LakeBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Lake;
+    private static readonly BackdropColours Colours = LakeWorld.Tones;
     private static readonly SKColor Water = Hex(0x3FB8E8), Rock = Hex(0x8FA0D0), Green = Hex(0x4FC08A), Wood = Hex(0xC08A5A);
 
     public static Backdrop Create()

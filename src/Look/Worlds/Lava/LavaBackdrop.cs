@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The land of fire: volcanoes, the ribs of something very large, and chains that nobody has hung up.</summary>
 public static class LavaBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Lava;
+    private static readonly BackdropColours Colours = LavaWorld.Tones;
     private static readonly SKColor Rock = Hex(0x6A4A80), Fire = Hex(0xFF7A1E), Glow = Hex(0xFFD25E), Bone = Hex(0xF2DCC0);
 
     public static Backdrop Create()

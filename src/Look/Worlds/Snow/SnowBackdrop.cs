@@ -6,7 +6,7 @@ namespace Dunmere;
 /// <summary>The high mountains before dawn: northern lights, peaks in a sea of clouds, firs that carry heavily.</summary>
 public static class SnowBackdrop
 {
-    private static readonly BackdropColours Colours = BackdropColours.Snow;
+    private static readonly BackdropColours Colours = SnowWorld.Tones;
     private static readonly SKColor Snow = Hex(0xF8FAFF), Shade = Hex(0xAEBCF2), Rock = Hex(0x5A62B8),
         Ice = Hex(0x7FDCF5), Light = Hex(0xFFD98A);
 

@@ -10,7 +10,7 @@ public static class VillageBackdrop
 
     public static Backdrop Create()
     {
-        var colours = BackdropColours.Village;
+        var colours = VillageWorld.Tones;
         var land = new BackdropLand(colours);
         return new Backdrop(
             new BackdropLayer("Sky", 0, new WideRenderer(land.Sky()), Clouds(land)),

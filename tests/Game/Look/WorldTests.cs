@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Dunmere.Tests.Look;
+
+public sealed class WorldTests : GameTest
+{
+    /// <summary>The height of the camera above the hero's feet.</summary>
+    private const float Eye = (Backdrop.Feet - 540) / Sprite.PixelsPerUnit;
+
+    public static TheoryData<string> Worlds => [.. World.All.Select(world => world.Name)];
+
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void A_world_has_a_drawing_for_all_that_a_stage_can_hold(string name)
+    {
+        var world = World.Named(name);
+        Assert.All(world.Small.Concat(world.Large), prop => Assert.NotNull(world.Prop(prop)));
+        using var host = new HeadlessHost();
+        var camera = Show(Sampler(name));
+
+        (string Name, Vector2 Feet)[] views = [("road", new(8, 0)), ("pools", new(43, 0)), ("heights", new(76, 6)), ("gate", new(110, 0))];
+        foreach (var view in views)
+        {
+            camera.Position = view.Feet + new Vector2(0, Eye);
+            host.Step().Picture($"world-{name}-{view.Name}");
+        }
+        Assert.NotNull(world.Prop("gate"));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Every form of ground, both liquids, a gate, and fighters to judge the backdrop by.</summary>
+    private static Stage Sampler(string world) => new()
+    {
+        world = world,
+        finish = new(114, 0),
+        ground =
+        [
+            new() { left = -20, right = 33, top = 0 },
+            new() { left = 33, right = 42, top = -2.6f },
+            new() { left = 42, right = 45, top = -0.4f },
+            new() { left = 45, right = 54, top = -2.8f, material = GroundMaterial.Stone },
+            new() { left = 47, right = 51.5f, top = 0.6f, form = GroundForm.Platform, material = GroundMaterial.Stone, vanishes = true },
+            new() { left = 54, right = 66, top = 0, material = GroundMaterial.Wood },
+            new() { left = 66, right = 79, top = 6 },
+            new() { left = 79, right = 102, top = 3.6f, material = GroundMaterial.Stone },
+            new() { left = 80, right = 84, top = 8, form = GroundForm.Platform },
+            new() { left = 85, right = 92, top = 6.6f, thick = 3, form = GroundForm.Tower, material = GroundMaterial.Stone },
+            new() { left = 102, right = 140, top = 0 },
+        ],
+        zones =
+        [
+            new() { kind = StageZoneKind.Water, at = new(37.5f, -2.6f), size = new(9, 1.5f) },
+            new() { kind = StageZoneKind.Lava, at = new(49.5f, -2.8f), size = new(9, 1.5f) },
+        ],
+    };
+
+    private static SceneObject Show(Stage stage)
+    {
+        (string Rig, Vector2 At)[] cast =
+            [("hero", new(4, 0)), ("grunt", new(9, 0)), ("knight", new(14, 0)), ("hero", new(38, -2.6f)), ("hero", new(74, 6))];
+        var card = new Sprite("card", stage.World.Picture);
+        var camera = new SceneObject("Camera") { Components = { new Camera { ClearColour = stage.World.Horizon } } };
+        Open(
+        [
+            camera,
+            new SceneObject("Card") { Position = new(100, 9), Components = { new SpriteRenderer { Sprite = card } } },
+            StageScenery.Create(stage),
+            StageGroundObjects.Create(stage),
+            .. cast.Select(figure => new SceneObject(figure.Rig) { Position = figure.At, Components = { new CharacterRig(figure.Rig) } }),
+        ]);
+        return camera;
+    }
+}
