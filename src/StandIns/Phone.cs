@@ -5,6 +5,7 @@ public static class Phone
 {
     public static IReadOnlyList<Subsystem> Services { get; } =
     [
+        new EventLogStandIn(),
         new CloudStandIn(),
         new RemoteConfigStandIn(),
         new StoreStandIn(),

@@ -26,6 +26,7 @@ public sealed class Career
     {
         GameLoop.Reset();
         GameStart.ResetStatics();
+        DunmereAnalyticsEvents.Bind(new vendrel.analytics.AnalyticsService());
         GameStart.DefineAssets();
         Grounds.Define();
         // The hub misses its music and its pictures here, and says so. Only an exception would spoil the numbers.

@@ -10,6 +10,7 @@ internal sealed class EconomySpeed : Measure
     public override IEnumerable<Figure> Run()
     {
         GameStart.ResetStatics();
+        DunmereAnalyticsEvents.Bind(new vendrel.analytics.AnalyticsService());
         Scenes.Define("Economy", static _ => { });
         Scenes.Load("Economy");
         GameLoop.Step(0.02);

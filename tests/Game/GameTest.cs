@@ -7,7 +7,13 @@ public abstract class GameTest : EngineTest
 {
     private sealed class Runner : Component;
 
-    protected GameTest() => Phone.Reset();
+    protected GameTest()
+    {
+        Phone.Reset();
+        Events = new SentEvents();
+    }
+
+    protected SentEvents Events { get; }
 
     /// <summary>Messages logged as errors so far.</summary>
     protected string[] Errors => [.. Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Message)];

@@ -91,6 +91,8 @@ public sealed class FirebaseRemoteConfigProviderTests : EngineTest, IFirebaseApp
         Assert.Equal("Provider disposed.", (await _provider.FetchAsync()).Message);
     }
 
+    bool IFirebaseApp.HasDefaultApp => true;
+    void IFirebaseApp.SetLogLevel(LogLevel level) { }
     public Task<FirebaseDependencyStatus> CheckAndFixDependenciesAsync() => Task.FromResult(_dependencies);
     Task IFirebaseRemoteConfig.SetDefaultsAsync(IReadOnlyDictionary<string, string> defaults) => Task.CompletedTask;
     Task IFirebaseRemoteConfig.FetchAsync(TimeSpan minimumInterval) => _fetch();

@@ -14,12 +14,15 @@ public sealed class LocalFirebase(string templatePath) : IFirebaseApp, IFirebase
 
     public FirebaseFetchInfo Info { get; private set; } = new(default, FirebaseFetchStatus.Pending, FirebaseFetchFailure.Invalid);
 
+    public bool HasDefaultApp => true;
+
+    public void SetLogLevel(LogLevel level) => EventLog.Write("firebase", "log_level", ("level", level));
+
     public async Task<FirebaseDependencyStatus> CheckAndFixDependenciesAsync()
     {
-        await GameLoop.Delay(0.05);
-        return File.Exists(templatePath) && RemoteTemplate.ReadOrDefault(templatePath).available
-            ? FirebaseDependencyStatus.Available
-            : FirebaseDependencyStatus.Unavailable;
+        var template = File.Exists(templatePath) ? RemoteTemplate.ReadOrDefault(templatePath) : new();
+        await GameLoop.Delay(template.checkSeconds);
+        return template.available ? FirebaseDependencyStatus.Available : FirebaseDependencyStatus.Unavailable;
     }
 
     public Task SetDefaultsAsync(IReadOnlyDictionary<string, string> defaults)

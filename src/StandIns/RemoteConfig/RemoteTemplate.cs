@@ -21,6 +21,9 @@ public sealed class RemoteTemplate
 
     /// <summary>Whether the vendor's packages can run at all.</summary>
     public bool available = true;
+
+    /// <summary>How long the dependency check takes.</summary>
+    public double checkSeconds = 0.05;
     public Dictionary<string, JsonElement> values = [];
 
     /// <summary>Reads the file anew. An error says what is wrong with it.</summary>

@@ -18,4 +18,5 @@ public interface IByteBrewRemoteConfig
 public static class ByteBrewSdk
 {
     public static IByteBrewRemoteConfig? RemoteConfig { get; set; }
+    public static IByteBrewAnalytics? Analytics { get; set; }
 }

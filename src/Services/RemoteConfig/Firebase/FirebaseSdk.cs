@@ -5,6 +5,8 @@ public enum FirebaseDependencyStatus { Available = 0, Unavailable = 1 }
 /// <summary>The app that all services of the vendor share.</summary>
 public interface IFirebaseApp
 {
+    bool HasDefaultApp { get; }
+    void SetLogLevel(LogLevel level);
     Task<FirebaseDependencyStatus> CheckAndFixDependenciesAsync();
 }
 
@@ -38,4 +40,6 @@ public static class FirebaseSdk
 {
     public static IFirebaseApp? App { get; set; }
     public static IFirebaseRemoteConfig? RemoteConfig { get; set; }
+    public static IFirebaseAnalytics? Analytics { get; set; }
+    public static IFirebaseCrashlytics? Crashlytics { get; set; }
 }

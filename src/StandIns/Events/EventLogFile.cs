@@ -1,0 +1,75 @@
+using System.Threading.Channels;
+
+namespace Dunmere.StandIns;
+
+/// <summary>Writes lines away from the frame. A full file takes the place of the one before it, so there are never more than two.</summary>
+internal sealed class EventLogFile : IDisposable
+{
+    private const int FullBytes = 1 << 20, LongestQueue = 8192;
+
+    private readonly Channel<EventLine> _queue =
+        Channel.CreateBounded<EventLine>(new BoundedChannelOptions(LongestQueue) { FullMode = BoundedChannelFullMode.DropOldest });
+
+    private readonly string _path;
+    private readonly Task _writing;
+    private StreamWriter _writer;
+
+    private EventLogFile(string path)
+    {
+        _path = path;
+        _writer = Append(path);
+        _writing = Task.Run(WriteAll);
+    }
+
+    /// <summary>The game goes on without a log that can't be written.</summary>
+    public static EventLogFile? TryOpen(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            return new EventLogFile(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Warn(error);
+            return null;
+        }
+    }
+
+    public void Add(EventLine line) => _queue.Writer.TryWrite(line);
+
+    public void Dispose()
+    {
+        _queue.Writer.TryComplete();
+        _writing.Wait();
+    }
+
+    private static StreamWriter Append(string path) => new(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
+
+    private static void Warn(Exception error) => Log.Warning($"The event log can't be written: {error.Message}");
+
+    private async Task WriteAll()
+    {
+        try
+        {
+            await foreach (var line in _queue.Reader.ReadAllAsync())
+            {
+                if (_writer.BaseStream.Position >= FullBytes) StartAnew();
+                _writer.WriteLine(line.ToString());
+                if (_queue.Reader.Count == 0) _writer.Flush();
+            }
+            _writer.Dispose();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            GameLoop.RunOnFrame(() => Warn(error));
+        }
+    }
+
+    private void StartAnew()
+    {
+        _writer.Dispose();
+        File.Move(_path, Path.ChangeExtension(_path, ".old.log"), overwrite: true);
+        _writer = Append(_path);
+    }
+}
