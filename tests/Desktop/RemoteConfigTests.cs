@@ -117,6 +117,9 @@ public sealed class RemoteConfigTests : EngineTest
 
     private sealed class SlowApp : IFirebaseApp
     {
+        public bool HasDefaultApp => true;
+        public void SetLogLevel(LogLevel level) { }
+
         public TaskCompletionSource<FirebaseDependencyStatus> Check { get; } = new();
         public Task<FirebaseDependencyStatus> CheckAndFixDependenciesAsync() => Check.Task;
     }
