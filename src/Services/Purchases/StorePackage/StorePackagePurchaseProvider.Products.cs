@@ -22,11 +22,11 @@ public sealed partial class StorePackagePurchaseProvider
         static StoreProductDefinition Define(PurchaseProduct product) =>
             new(product.ProductId, product.StoreProductId, CatalogListingId: product.ProductId,
                 Enabled: true, Type: product.ProductType switch
-            {
-                PurchaseProductType.NonConsumable => StoreProductType.NonConsumable,
-                PurchaseProductType.Subscription => StoreProductType.Subscription,
-                _ => StoreProductType.Consumable,
-            });
+                {
+                    PurchaseProductType.NonConsumable => StoreProductType.NonConsumable,
+                    PurchaseProductType.Subscription => StoreProductType.Subscription,
+                    _ => StoreProductType.Consumable,
+                });
     }
 
     private void OnProductsFetched(IReadOnlyList<StoreProduct> products)
