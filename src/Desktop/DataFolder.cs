@@ -2,29 +2,59 @@ namespace Dunmere.Desktop;
 
 /// <summary>
 /// Where the player's data lies: the folder after the option --data, else the one that the variable DUNMERE_DATA names,
-/// else the system's place for the data of programs.
+/// else the system's place for the data of programs. One game at a time has it: two would overwrite each other.
 /// </summary>
-public static class DataFolder
+public sealed class DataFolder : IDisposable
 {
     public const string Option = "--data";
     public const string Variable = "DUNMERE_DATA";
 
+    private const int LockedOnLinux = 11, LockedOnWindows = unchecked((int)0x80070020);
+
+    /// <summary>The system locks the file while it is open, and lets go of it however the program ends.</summary>
+    private readonly FileStream _lock;
+
+    private DataFolder(string path)
+    {
+        Location = path;
+        _lock = new FileStream(Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+    }
+
+    public string Location { get; }
+
     /// <summary>The folder, ready to be written to. Throws a <see cref="HostException"/> with a sentence for the player.</summary>
-    public static string Open(string[] arguments)
+    public static DataFolder Open(string[] arguments)
     {
         var folder = Choose(arguments);
         try
         {
             Directory.CreateDirectory(folder);
-            var probe = Path.Combine(folder, $".probe-{Environment.ProcessId}");
-            File.WriteAllText(probe, "");
-            File.Delete(probe);
-            return folder;
+            Probe(Path.Combine(folder, $".probe-{Environment.ProcessId}"));
+            return new DataFolder(folder);
+        }
+        catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnWindows)
+        {
+            throw new HostException($"The game is running already with the folder '{folder}'.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
             throw new HostException(
                 $"The game can't save in '{folder}'. Please make this folder writable, or choose another one: {Option} <folder>.");
+        }
+    }
+
+    public void Dispose() => _lock.Dispose();
+
+    /// <summary>A full disk still takes an empty file, so this one has some weight.</summary>
+    private static void Probe(string file)
+    {
+        try
+        {
+            File.WriteAllBytes(file, new byte[16_384]);
+        }
+        finally
+        {
+            File.Delete(file);
         }
     }
 

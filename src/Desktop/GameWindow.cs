@@ -6,9 +6,9 @@ namespace Dunmere.Desktop;
 public static class GameWindow
 {
     /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
-    public static WindowHost Open(string[] arguments)
+    public static WindowHost Open(string data)
     {
-        var data = Platform.DataFolder = DataFolder.Open(arguments);
+        Platform.DataFolder = data;
         Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
         SoundCache.Folder = Path.Combine(data, "sounds");
         var window = new WindowHost("Dunmere");

@@ -5,11 +5,14 @@ using Dunmere.Desktop;
 DebugTraceFlags.ConfigureReleaseConsoleLogging();
 try
 {
-    using var window = GameWindow.Open(args);
+    using var data = DataFolder.Open(args);
+    using var window = GameWindow.Open(data.Location);
     // Whoever ends the program from outside must not take the player's progress with it.
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
     window.Run();
+    if (Prefs.Store.IsFailing) throw new HostException($"The latest progress could not be saved in '{Platform.DataFolder}'.");
     return 0;
 }
 catch (HostException error)

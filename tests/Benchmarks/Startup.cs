@@ -33,7 +33,8 @@ internal sealed class Startup : Measure
     public static void Play(string[] arguments)
     {
         Log.Threshold = LogLevel.Error;
-        using var window = GameWindow.Open(arguments);
+        using var data = DataFolder.Open(arguments);
+        using var window = GameWindow.Open(data.Location);
         // The story of the first start has been seen.
         MenuManager.GiveFirstValues();
         Logic.FirstTime = true;

@@ -30,11 +30,22 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Fact]
+    public void A_misspelt_provider_is_one_warning_and_the_shipped_values()
+    {
+        _template["provider"] = "firebse";
+        Start();
+        Frames(300);
+        Assert.Contains("provider: 'firebse'", Assert.Single(Lines, line => line.Level >= LogLevel.Warning).Message);
+        Assert.True(Tuning.RemoteConfigReady);
+    }
+
+    [Fact]
     public void The_shipped_template_is_accepted_and_has_the_built_in_numbers()
     {
         Start(AssetFiles.ReadText("settings/remote_template.json"));
         Frames(300);
         Assert.Equal("firebase", Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+        Assert.DoesNotContain(Lines, line => line.Level >= LogLevel.Warning);
         var defaults = DunmereRemoteConfigSchema.BuildDefaults();
         foreach (var (key, type) in DunmereRemoteConfigSchema.BuildValueTypes())
         {

@@ -8,7 +8,9 @@ public sealed class VirtualDisplay : IDisposable
 {
     private readonly Process _server;
 
-    public VirtualDisplay()
+    public VirtualDisplay() : this(isDefault: true) { }
+
+    internal VirtualDisplay(bool isDefault)
     {
         // Without -noreset the server begins anew after each last window, and refuses the next one meanwhile.
         _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 +extension GLX -noreset")
@@ -16,8 +18,11 @@ public sealed class VirtualDisplay : IDisposable
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
         _server.BeginErrorReadLine();
-        SetVariable("DISPLAY", ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start.")));
+        Name = ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start."));
+        if (isDefault) SetVariable("DISPLAY", Name);
     }
+
+    public string Name { get; }
 
     /// <summary>Sets a variable of the environment for .NET, which keeps a copy of its own, and for all other libraries.</summary>
     public static void SetVariable(string name, string value)

@@ -120,6 +120,37 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void A_folder_serves_one_game_at_a_time_and_a_killed_one_leaves_no_lock()
+    {
+        using var first = StartAndWaitForASave();
+        using var second = StartProgram(Platform.DataFolder);
+        Assert.Equal((1, $"The game is running already with the folder '{Platform.DataFolder}'."), End(second));
+        first.Kill();
+        first.WaitForExit();
+        DataFolder.Open([DataFolder.Option, Platform.DataFolder]).Dispose();
+    }
+
+    [Theory]
+    [InlineData("terminal")]
+    [InlineData("display")]
+    public void The_program_saves_when_it_loses_its(string lost)
+    {
+        var display = new VirtualDisplay(isDefault: false);
+        using var program = StartAndWaitForASave(("DISPLAY", display.Name));
+        var preferences = Path.Combine(Platform.DataFolder, "preferences");
+        // The seconds played count on, so there is something new to be saved a little later.
+        var saved = File.ReadAllText(preferences);
+        Eventually(() => saved != File.ReadAllText(preferences) && File.ReadAllText(preferences).Contains("TimeSeconds"));
+        Thread.Sleep(1500);
+        saved = File.ReadAllText(preferences);
+        if (lost == "display") display.Dispose();
+        else Process.Start("sh", ["-c", $"kill -HUP {program.Id}"]).WaitForExit();
+        End(program);
+        if (lost != "display") display.Dispose();
+        Assert.NotEqual(saved, File.ReadAllText(preferences));
+    }
+
+    [Fact]
     public void The_program_says_in_a_sentence_that_it_can_not_save()
     {
         using var program = StartProgram("/dev/null/data");
@@ -191,6 +222,13 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
                 difference += Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
             }
         Assert.InRange(difference / count / 3, 0, 3);
+    }
+
+    private static Process StartAndWaitForASave(params (string Name, string Value)[] variables)
+    {
+        var program = StartProgram(Platform.DataFolder, variables);
+        Eventually(() => File.Exists(Path.Combine(Platform.DataFolder, "preferences")) || program.HasExited);
+        return program;
     }
 
     private static Process StartProgram(string data, params (string Name, string Value)[] variables)

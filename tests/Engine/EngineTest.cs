@@ -23,6 +23,7 @@ public abstract class EngineTest : IDisposable
 
     public void Dispose()
     {
+        DurableFile.WaitForDisk();
         if (Directory.Exists(Platform.DataFolder)) Directory.Delete(Platform.DataFolder, recursive: true);
         GameLoop.Reset();
         GC.SuppressFinalize(this);

@@ -65,13 +65,14 @@ public class PreferenceTests : EngineTest
         store.Save();
         store.SetInt("Coins", 2);
         store.Save();
+        DurableFile.WaitForDisk();
         var whole = File.ReadAllText(_path);
         File.WriteAllText(_path, damage == "cut" ? whole[..^9] : damage);
 
-        Assert.Equal(1, Reopen().GetInt("Coins"));
+        Assert.Equal(2, Reopen().GetInt("Coins"));
         Assert.Single(Lines, l => l.Level == LogLevel.Warning);
         Assert.True(File.Exists(_path + ".damaged"));
-        Assert.Equal(1, Reopen().GetInt("Coins"));
+        Assert.Equal(2, Reopen().GetInt("Coins"));
         Assert.Single(Lines);
     }
 
@@ -109,14 +110,30 @@ public class PreferenceTests : EngineTest
     }
 
     [Fact]
+    public void What_nobody_saves_is_on_the_disk_within_five_seconds_also_while_the_game_stands_still()
+    {
+        Prefs.Store = Reopen();
+        Clock.TimeScale = 0;
+        for (var coins = 1; coins <= 3; coins++)
+        {
+            Prefs.SetInt("Coins", coins);
+            Frames(250);
+            Assert.Equal(coins, Reopen().GetInt("Coins"));
+        }
+    }
+
+    [Fact]
     public void An_unchanged_store_spares_the_disk()
     {
         var store = Reopen();
         store.SetInt("Coins", 1);
         store.Save();
+        DurableFile.WaitForDisk();
         File.Delete(_path);
         store.SetInt("Coins", 1);
         store.Save();
+        Prefs.Store = store;
+        Frames(600);
         Assert.False(File.Exists(_path));
         Assert.Equal(2, store.Saves);
     }

@@ -37,12 +37,13 @@ public static class AppState
     public static void RequestQuit() => QuitRequested = true;
 
     /// <summary>Tells everybody that the program ends, takes the scenes down and saves. The host calls it once.</summary>
-    public static void Quit()
+    public static void Quit(bool unloadsScenes = true)
     {
         GameLoop.Notify(c => c.DispatchQuit());
         Listeners.Tell(Quitting);
-        Scenes.UnloadEverything();
+        if (unloadsScenes) Scenes.UnloadEverything();
         Prefs.Save();
+        DurableFile.WaitForDisk();
     }
 
     internal static void Reset()

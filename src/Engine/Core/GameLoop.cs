@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Steps the game. One frame is: clocks, results from other threads, scene loads, input, physics steps, frame callbacks,
 /// scheduled calls, routines, tweens, late frame callbacks, layout of the interface, drawing, end-of-frame routines,
-/// destruction. What has woken since starts before the next of these callbacks. The same loop runs with and without a window.
+/// destruction, a save that is due. What has woken since starts before the next of these callbacks. The same loop runs with and without a
+/// window.
 /// </summary>
 public static class GameLoop
 {
@@ -51,6 +52,7 @@ public static class GameLoop
             draw?.Invoke();
             ResumeRoutines(Wait.EndOfFrame);
             Bury();
+            Prefs.Store.SaveWhenDue(realSeconds);
         }
         finally
         {

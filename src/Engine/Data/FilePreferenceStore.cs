@@ -7,17 +7,21 @@ namespace Engine;
 /// <summary>
 /// The preference store in a file of lines: a letter for the type, the key and the value, and at the end a checksum.
 /// A save writes a new file and puts it in the place of the old one in a single move, so a kill at any moment leaves
-/// the old state or the new one. The state before is kept as a copy to fall back to.
+/// the old state or the new one. The newest state that has reached the disk is kept as a copy: after a power cut
+/// the file itself may be damaged.
 /// </summary>
 public sealed class FilePreferenceStore : PreferenceStore
 {
     private const string Header = "preferences 1";
     private readonly string _path;
+    private readonly StringBuilder _text = new();
+    private bool _isCopyFailing;
 
     public FilePreferenceStore(string path)
     {
         _path = path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        DurableFile.WaitForDisk();
         Load();
     }
 
@@ -47,25 +51,28 @@ public sealed class FilePreferenceStore : PreferenceStore
 
     protected override bool Persist()
     {
-        var fresh = _path + ".new";
         try
         {
-            File.WriteAllText(fresh, Write(Entries));
-            if (File.Exists(_path)) File.Replace(fresh, _path, Backup);
-            else File.Move(fresh, _path);
+            DurableFile.WriteAndFlushLater(_path, Write(), Backup, WarnOfCopy);
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (DurableFile.IsRefusal(error))
         {
-            Log.Error($"The preferences could not be saved to '{_path}': {error.Message}");
+            if (!IsFailing) Log.Error($"The preferences could not be saved to '{_path}': {error.Message}");
             return false;
         }
     }
 
-    private static string Write(IReadOnlyDictionary<string, Preference> entries)
+    private void WarnOfCopy(Exception error)
     {
-        var text = new StringBuilder(Header).Append('\n');
-        foreach (var (key, entry) in entries)
+        if (!_isCopyFailing) GameLoop.RunOnFrame(() => Log.Warning($"The copy '{Backup}' could not be written: {error.Message}"));
+        _isCopyFailing = true;
+    }
+
+    private byte[] Write()
+    {
+        var text = _text.Clear().Append(Header).Append('\n');
+        foreach (var (key, entry) in Entries)
         {
             text.Append(entry.Kind switch { PreferenceKind.Int => "i\t", PreferenceKind.Float => "f\t", _ => "t\t" });
             Escape(text, key).Append('\t');
@@ -73,7 +80,8 @@ public sealed class FilePreferenceStore : PreferenceStore
             else text.Append(CultureInfo.InvariantCulture, $"{entry.Number}");
             text.Append('\n');
         }
-        return text.Append(Sum(text.ToString())).Append('\n').ToString();
+        var bytes = Encoding.UTF8.GetBytes(text.ToString());
+        return [.. bytes, .. Encoding.UTF8.GetBytes(Sum(bytes) + "\n")];
     }
 
     private static List<KeyValuePair<string, Preference>>? TryRead(string path)
@@ -82,7 +90,9 @@ public sealed class FilePreferenceStore : PreferenceStore
         {
             var text = File.ReadAllText(path);
             var end = text.LastIndexOf('\n', Math.Max(text.Length - 2, 0)) + 1;
-            if (!text.StartsWith(Header + "\n", StringComparison.Ordinal) || text[end..].TrimEnd('\n') != Sum(text[..end])) return null;
+            if (!text.StartsWith(Header + "\n", StringComparison.Ordinal)
+                || text[end..].TrimEnd('\n') != Sum(Encoding.UTF8.GetBytes(text[..end])))
+                return null;
 
             var entries = new List<KeyValuePair<string, Preference>>();
             foreach (var line in text[..(end - 1)].Split('\n').Skip(1))
@@ -103,7 +113,7 @@ public sealed class FilePreferenceStore : PreferenceStore
         }
     }
 
-    private static string Sum(string text) => "sum " + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 8);
+    private static string Sum(byte[] bytes) => "sum " + Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 8);
 
     private static StringBuilder Escape(StringBuilder to, string text)
     {

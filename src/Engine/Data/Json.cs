@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -18,6 +19,8 @@ public static class Json
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly, NoGaps } },
         Converters = { new JsonStringEnumConverter(), new SpriteName(), new Place() },
     };
 
@@ -28,8 +31,19 @@ public static class Json
         string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Compact);
 
     /// <summary>Text that people write: comments and the names of enum members are fine, an unknown member is an error.</summary>
-    internal static T? ReadAuthored<T>(string text) where T : class =>
-        string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Authored);
+    internal static T? ReadAuthored<T>(string text) where T : class
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Authored);
+        }
+        catch (Gap gap)
+        {
+            // The reader stands behind the end of the list by now.
+            var list = gap.Path!.EndsWith(']') && gap.At is int ? gap.Path[..gap.Path.LastIndexOf('[')] : gap.Path;
+            throw new JsonException("It is null.", $"{list}[{gap.At}]", gap.LineNumber, null);
+        }
+    }
 
     /// <summary>As <see cref="Read{T}"/>, but damaged text counts as absent, with one warning that names the source.</summary>
     public static T? TryRead<T>(string? text, string source) where T : class =>
@@ -59,6 +73,18 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly } },
     };
 
+    /// <summary>No list or table of an authored file holds null, so that no reader has to ask. A picture may be left out.</summary>
+    private static void NoGaps(JsonTypeInfo type)
+    {
+        if (type.ElementType is not { IsValueType: false } element || element == typeof(Sprite)) return;
+        type.OnDeserialized = static all =>
+        {
+            var table = all as IDictionary;
+            var at = (table?.Values ?? (IEnumerable)all).Cast<object?>().ToList().IndexOf(null);
+            if (at >= 0) throw new Gap(table?.Keys.Cast<object>().ElementAt(at) ?? at);
+        };
+    }
+
     /// <summary>
     /// Only fields are data; properties are left to the code. Null texts are written as "", and where a document has null
     /// for a text or a list, the record keeps its default.
@@ -74,9 +100,14 @@ public static class Json
                 type.Properties.RemoveAt(i);
                 continue;
             }
-            if (!member.PropertyType.IsAssignableTo(typeof(System.Collections.IEnumerable))) continue;
+            if (!member.PropertyType.IsAssignableTo(typeof(IEnumerable))) continue;
             if (member.Set is { } set) member.Set = (owner, value) => { if (value is not null) set(owner, value); };
             if (member.PropertyType == typeof(string) && member.Get is { } get) member.Get = owner => get(owner) ?? "";
         }
+    }
+
+    private sealed class Gap(object at) : JsonException
+    {
+        public object At => at;
     }
 }

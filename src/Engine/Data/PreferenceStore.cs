@@ -16,13 +16,20 @@ public readonly record struct Preference(PreferenceKind Kind, int Number, string
 /// <summary>A preference store in memory. Counts its saves, since explicit saves are part of many rules.</summary>
 public class PreferenceStore
 {
+    /// <summary>The real seconds that a change waits at most for a save that nobody asks for.</summary>
+    public const double AutoSaveSeconds = 4;
+
     private readonly Dictionary<string, Preference> _entries = new(StringComparer.Ordinal);
+    private double _sinceSave;
 
     /// <summary>How often a save was asked for.</summary>
     public int Saves { get; private set; }
 
     /// <summary>Something was written since the last save.</summary>
     public bool IsChanged { get; private set; }
+
+    /// <summary>The last save could not be written. It is tried again by itself.</summary>
+    public bool IsFailing { get; private set; }
 
     public IReadOnlyDictionary<string, Preference> Entries => _entries;
 
@@ -60,11 +67,24 @@ public class PreferenceStore
     public void Save()
     {
         Saves++;
-        if (IsChanged && Persist()) IsChanged = false;
+        SaveChanges();
+    }
+
+    /// <summary>Between two frames, where no operation is half done.</summary>
+    internal void SaveWhenDue(double realSeconds)
+    {
+        _sinceSave += realSeconds;
+        if (_sinceSave >= AutoSaveSeconds) SaveChanges();
     }
 
     /// <summary>Writes the entries to where they last; false leaves them marked as changed, so that the next save tries again.</summary>
     protected virtual bool Persist() => true;
+
+    private void SaveChanges()
+    {
+        _sinceSave = 0;
+        if (IsChanged) IsChanged = IsFailing = !Persist();
+    }
 
     /// <summary>Puts back what was read, without counting it as a change.</summary>
     protected void Restore(IEnumerable<KeyValuePair<string, Preference>> entries)

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// The player's key-value store: whole numbers, floats and texts, all in memory. Reading never writes; an entry of
-/// another type counts as missing. <see cref="Save"/> makes all earlier writes durable together.
+/// another type counts as missing. <see cref="Save"/> makes all earlier writes durable together;
+/// what nobody saves is saved between two frames, a few seconds later.
 /// </summary>
 public static class Prefs
 {

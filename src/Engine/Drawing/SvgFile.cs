@@ -9,6 +9,8 @@ namespace Engine;
 /// <summary>An SVG file that has been read and checked, as a whole or by its groups.</summary>
 internal sealed class SvgFile
 {
+    private const int MostLevels = 64;
+
     private readonly XElement _root;
     private readonly Dictionary<string, XElement> _named = new(StringComparer.Ordinal);
 
@@ -119,11 +121,14 @@ internal sealed class SvgFile
     private static string? Referred(XAttribute attribute)
     {
         if (attribute.Name.LocalName == "href" && attribute.Value.StartsWith('#')) return attribute.Value[1..];
-        return attribute.Value.StartsWith("url(#", StringComparison.Ordinal) ? attribute.Value[5..attribute.Value.IndexOf(')')] : null;
+        return attribute.Value.StartsWith("url(#", StringComparison.Ordinal) ? attribute.Value[5..].Split(')')[0] : null;
     }
 
     private void Check(XElement element)
     {
+        if (element.Ancestors().Skip(MostLevels).Any()) throw Mistake(element, $"It lies more than {MostLevels} levels deep.");
+        if (element.Name.LocalName == "use" && Needed(element).Intersect(element.AncestorsAndSelf()).Any())
+            throw Mistake(element, "It uses itself.");
         foreach (var attribute in element.Attributes())
         {
             if (attribute.Name.LocalName is "d" or "data-lit" && SKPath.ParseSvgPathData(attribute.Value) is null)

@@ -51,6 +51,7 @@ public sealed unsafe partial class WindowHost : IDisposable
             if (_window is null) throw new HostException($"No window can be opened: {SDL_GetError()}.");
             _target = new CpuTarget(_window);
         }
+        X11Loss.SaveBeforeTheEnd();
         SDL_SetWindowMinimumSize(_window, 480, 270);
         Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         Browser.Show = static address => SDL_OpenURL(address);

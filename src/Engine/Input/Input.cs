@@ -49,7 +49,12 @@ public static class Input
     {
         PointerWentDown = false;
         Pressed.Clear();
-        for (var left = Waiting.Count; left > 0; left--) Dispatch(Waiting.Dequeue());
+        for (var left = Waiting.Count; left > 0; left--)
+        {
+            // A second click waits for the next frame: it must meet what the first one has opened.
+            if (PointerWentDown && Waiting.Peek().Kind == Kind.Down) break;
+            Dispatch(Waiting.Dequeue());
+        }
         Pointer.Settle();
     }
 

@@ -52,11 +52,13 @@ public static partial class Logic
     {
         var text = SlotPrefs.GetString(name);
         if (text.Length == 0) return [];
-        if (Json.TryRead<LootItemList>(text, $"The entry '{name}'")?.items is { } items)
+        var damage = "There is no list.";
+        if (Json.TryRead<LootItemList>(text, error => damage = error)?.items is { } items)
         {
             foreach (var item in items) item?.DropEmptyPayloads();
             return items;
         }
+        Log.Warning($"The entry '{name}' is damaged and counts as absent: {damage}");
         SlotPrefs.Delete(name);
         return [];
     }

@@ -70,8 +70,7 @@ internal sealed class CloudFolder(string folder)
     private void Write<T>(string file, T record)
     {
         Directory.CreateDirectory(folder);
-        File.WriteAllText(file + ".tmp", Json.Write(record, indented: true));
-        File.Move(file + ".tmp", file, overwrite: true);
+        DurableFile.Write(file, Json.Write(record, indented: true));
     }
 
     public sealed class Copy(string name, string? file, byte[] data) : SavedGame

@@ -26,6 +26,11 @@ public sealed class RemoteConfigStandIn : Subsystem
         ByteBrewSdk.RemoteConfig = new LocalByteBrew(path);
         if (!File.Exists(path)) return settings;
         var template = RemoteTemplate.ReadOrDefault(path);
+        if (template.provider is not ("firebase" or "bytebrew" or "static"))
+        {
+            Log.Warning($"{path}: provider: '{template.provider}' is none of firebase, bytebrew and static. The file is not used.");
+            return settings;
+        }
         settings.ConfigureRuntime(
             template.provider, settings.FallbackToStatic, settings.StaticValueSource, settings.Defaults, settings.StaticValues,
             settings.Experiments, template.minimumFetchIntervalSeconds);

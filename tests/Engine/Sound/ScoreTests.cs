@@ -48,6 +48,8 @@ public class ScoreTests : EngineTest
     [InlineData("lead 1 | 2 | 3", "is 3 bars long, the section 2")]
     [InlineData("led 1 2", "There is no part 'led'")]
     [InlineData("harmony I | H", "'H' is no chord")]
+    [InlineData("lead ((((((((((((((((((1))))))))))))))))))", "nested too deeply")]
+    [InlineData("lead [call times 2000000000]", "64 at most")]
     [InlineData("lead - 1", "nothing before '-'")]
     public void A_mistake_names_its_line(string line, string message)
     {

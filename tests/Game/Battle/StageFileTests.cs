@@ -13,6 +13,9 @@ public sealed class StageFileTests : BattleTest, IDisposable
         "ground[1].heldBy 'one' is no enemy who stands before")]
     [InlineData("Village", "Vilage", "world 'Vilage' is unknown")]
     [InlineData("\"world\": \"Village\",", "", "world '' is unknown")]
+    [InlineData("\"right\": 100", "\"right\": 2147483647", "ground[1].right is beyond")]
+    [InlineData("\"at\": [10, 0]", "\"at\": [10, 0], \"size\": [2147483647, 1]", "zones[0].size is beyond")]
+    [InlineData("\"path\": [", "\"path\": [ null,", "$.path[0]: It is null")]
     [InlineData("\"number\": 1", "\"nummer\": 1", "nummer")]
     public void A_mistake_names_its_file_and_field(string right, string wrong, string complaint)
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Dunmere.Tests;
@@ -33,6 +34,42 @@ public sealed class BrokenAssetTests : GameTest
         Assert.True(Scenes.Active!.Roots.OfType<MistakeNotice>().Single().Children[0].Active);
     }
 
+    [Theory]
+    [InlineData("settings/gear.json", @"""bows"": \[", "$0 null,", "$.bows[0]: It is null")]
+    [InlineData("settings/achievements.json", @""": \[", "$0 null,", "[0]: It is null")]
+    [InlineData("settings/remote_config.json", @"""defaults"": \[", "$0 null,", "$.defaults[0]: It is null")]
+    [InlineData("rigs/hero.json", @"""torso"": (\{[^}]*\}|\[[^]]*\]|-?[\d.]+)", @"""torso"": null", "torso")]
+    [InlineData("art/hero.svg", "</svg>", "<g id='a'><use href='#a'/></g>$0", "It uses itself")]
+    public void A_gap_or_a_circle_in_a_file_names_its_field(string file, string pattern, string replacement, string complaint)
+    {
+        Spoil(file, text => new Regex(pattern).Replace(text, replacement, 1));
+        PlayUntilTheBattle();
+        Assert.StartsWith($"assets/{file}", Assert.Single(Errors));
+        Assert.Contains(complaint, Errors[0]);
+    }
+
+    [Fact]
+    public void A_drawing_of_endless_depth_does_not_end_the_program()
+    {
+        var groups = string.Concat(Enumerable.Repeat("<g>", 20_000)) + string.Concat(Enumerable.Repeat("</g>", 20_000));
+        Spoil("art/hero.svg", text => text.Replace("</svg>", groups + "</svg>"));
+        PlayUntilTheBattle();
+        Assert.Contains("levels deep", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_start_without_the_list_of_gear_keeps_the_looks_of_what_is_worn()
+    {
+        MenuManager.GiveFirstValues();
+        var bow = Gear(LootItemType.Bow, 130);
+        bow.iconIndex = 5;
+        Logic.SaveEquippedItems([new(), new(), new(), bow]);
+        (Logic.BowID, Logic.BowIconIndex) = ("the bow", 5);
+        Spoil("settings/gear.json", isMissing: true);
+        StartGameInHub(640, 360);
+        Assert.Equal(("the bow", 5, 5), (Logic.BowID, Logic.BowIconIndex, Logic.GetEquippedItems()[3].iconIndex));
+    }
+
     [Fact]
     public void A_mark_stands_where_a_broken_figure_would()
     {
@@ -57,7 +94,9 @@ public sealed class BrokenAssetTests : GameTest
     private static void PlayUntilTheBattle() =>
         StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => MenuManager.instance!.gameMenu.onScene).Wait(1).Look().Dispose();
 
-    private static void Spoil(string file, bool isMissing)
+    private static void Spoil(string file, bool isMissing) => Spoil(file, text => isMissing ? null : text + "\n  <<?\n");
+
+    private static void Spoil(string file, Func<string, string?> change)
     {
         var copy = Path.Combine(Platform.DataFolder, "assets");
         foreach (var name in AssetFiles.List(""))
@@ -65,7 +104,7 @@ public sealed class BrokenAssetTests : GameTest
             var path = Path.Combine(copy, name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (name != file) File.Copy(AssetFiles.PathOf(name), path);
-            else if (!isMissing) File.WriteAllText(path, AssetFiles.ReadText(name) + "\n  <<?\n");
+            else if (change(AssetFiles.ReadText(name)) is { } text) File.WriteAllText(path, text);
         }
         AssetFiles.Root = copy;
     }

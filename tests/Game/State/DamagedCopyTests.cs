@@ -39,6 +39,30 @@ public sealed class DamagedCopyTests : StateTest
         Assert.InRange(applied, 1, 1499);
     }
 
+    [Theory]
+    [InlineData("EquippedJson", """{"items":[{"prestigeCarryCount":0.0001}]}""")]
+    [InlineData("ChestJson", "null")]
+    [InlineData("GlamourJson", "{")]
+    [InlineData("PrestigePerkSave::default", "[")]
+    public void A_damaged_document_inside_a_newer_copy_is_refused_unless_there_is_nothing_to_lose(string key, string text)
+    {
+        Stored(("Step", 40), (key, text));
+        var copy = CloudSaveSerializer.BuildSaveBytes(null, key.Contains(':') ? [CloudSaveSerializer.CreateStringEntry(key, text)] : [],
+            false);
+        Prefs.Store = new PreferenceStore();
+        Stored(("Step", 12));
+        Logic.SaveEquippedItems([Gear(LootItemType.Sword, 9)]);
+        var before = Prefs.Store.Entries.ToDictionary();
+
+        CloudSaveSerializer.TryApply(copy, false, out _, out _);
+        Assert.Equal(before, Prefs.Store.Entries);
+        Assert.Contains($"'{key}' is damaged", Assert.Single(Lines).Message);
+
+        Prefs.Store = new PreferenceStore();
+        CloudSaveSerializer.TryApply(copy, false, out _, out _);
+        Assert.Equal(40, Logic.Step);
+    }
+
     [Fact]
     public void A_list_of_impossible_length_counts_as_empty()
     {

@@ -4,7 +4,11 @@ namespace Engine;
 
 /// <summary>What a phrase stands in: phrases by name, the key, and the chords when they are known.</summary>
 internal sealed record ScoreContext(double Beats, MusicKey Key, Func<string, (SoundLine Line, string Text)?> Phrases,
-    Harmony? Harmony = null);
+    Harmony? Harmony = null, int Level = 0)
+{
+    /// <summary>How deep brackets may stand in brackets, and phrases in phrases.</summary>
+    public const int MostLevels = 16;
+}
 
 internal sealed partial class ScorePhrase
 {
@@ -13,14 +17,16 @@ internal sealed partial class ScorePhrase
     {
         if (words.Length == 0) throw line.Error("There are square brackets without a phrase.");
         var (source, text) = context.Phrases(words[0]) ?? throw line.Error($"There is no phrase '{words[0]}'.");
+        if (context.Level > ScoreContext.MostLevels) throw line.Error($"The phrase '{words[0]}' stands inside itself.");
         // A phrase inside another one begins where it stands, and so do its chords.
-        var phrase = Read(source, text, context with { Harmony = context.Harmony?.From(at) });
+        var phrase = Read(source, text, context with { Harmony = context.Harmony?.From(at), Level = context.Level + 1 });
         for (var i = 1; i < words.Length; i++)
         {
             var word = words[i];
             int Number() => ++i < words.Length && int.TryParse(words[i], NumberStyles.None, CultureInfo.InvariantCulture, out var n)
+                && n <= 64
                 ? n
-                : throw line.Error($"'{word}' needs a whole number behind it.");
+                : throw line.Error($"'{word}' needs a whole number behind it, 64 at most.");
             phrase = word switch
             {
                 "up" => phrase.Move(Number()),

@@ -114,7 +114,7 @@ internal sealed partial class ScorePhrase(double length, List<ScoreSign> signs)
         var depth = 0;
         for (var i = 0; i < group.Length; i++)
         {
-            if (group[i] == '(') depth++;
+            if (group[i] == '(' && ++depth > ScoreContext.MostLevels) throw line.Error("The brackets are nested too deeply.");
             if (group[i] == ')' && --depth == 0) return group[(i + 1)..];
         }
         throw line.Error("A ')' is missing.");

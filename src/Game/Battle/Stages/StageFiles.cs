@@ -5,6 +5,9 @@ namespace Dunmere;
 /// <summary>The stages that exist, read from assets/stages and checked: a mistake names its file and field.</summary>
 public static class StageFiles
 {
+    /// <summary>How many stages the campaign has.</summary>
+    public const int Count = 18;
+
     /// <summary>The file of a stage as the player counts it, from 1.</summary>
     public static string PathOf(int number) => $"stages/{number:00}.json";
 
@@ -13,6 +16,7 @@ public static class StageFiles
     /// <summary>The stage of an index, counted from 0, or the last one before it that exists.</summary>
     public static int NearestIndex(int index)
     {
+        index = Math.Clamp(index, 0, Count - 1);
         while (index > 0 && !Exists(index + 1)) index--;
         return index;
     }
@@ -28,7 +32,7 @@ public static class StageFiles
     /// <summary>Looks for what would spoil a stage: a hole without a floor, an enemy in the air, a call for nobody.</summary>
     private sealed class StageCheck
     {
-        private const float Headroom = 0.7f;
+        private const float Headroom = 0.7f, Farthest = 2000;
 
         private readonly Stage _stage;
 
@@ -36,6 +40,9 @@ public static class StageFiles
         {
             _stage = stage;
             if (stage.number != number) Say("number", $"is {stage.number} instead of {number}");
+            Extents();
+            // The other checks walk along the stage.
+            if (Mistakes.Count > 0) return;
             Ground();
             if (stage.finish.X < 10) Say("finish", "is too near to the start");
             Stands(stage.finish, "finish");
@@ -65,6 +72,36 @@ public static class StageFiles
             for (var i = 0; i < _stage.props.Length; i++)
                 if (world.Prop(_stage.props[i].prop) is null)
                     Say($"props[{i}].prop", $"'{_stage.props[i].prop}' is unknown: it is neither in art/props nor in the world's folder");
+        }
+
+        /// <summary>Scenery is made for every step of what a stage spans.</summary>
+        private void Extents()
+        {
+            Within("finish", _stage.finish.X, _stage.finish.Y);
+            foreach (var (i, piece) in _stage.ground.Index())
+            {
+                Within($"ground[{i}].left", piece.left);
+                Within($"ground[{i}].right", piece.right);
+                Within($"ground[{i}].top", piece.top);
+                Within($"ground[{i}].thick", piece.thick);
+            }
+            foreach (var (i, zone) in _stage.zones.Index())
+            {
+                Within($"zones[{i}].at", zone.at.X, zone.at.Y);
+                Within($"zones[{i}].size", zone.size.X, zone.size.Y);
+            }
+            foreach (var (i, enemy) in _stage.enemies.Index()) Within($"enemies[{i}].at", enemy.at.X, enemy.at.Y);
+            foreach (var (i, point) in _stage.path.Index()) Within($"path[{i}].at", point.at.X, point.at.Y);
+            foreach (var (i, prop) in _stage.props.Index())
+            {
+                Within($"props[{i}].at", prop.at.X, prop.at.Y);
+                if (prop.scale is <= 0 or > 10) Say($"props[{i}].scale", "is not between 0 and 10");
+            }
+
+            void Within(string field, params float[] values)
+            {
+                if (values.Any(value => Math.Abs(value) > Farthest)) Say(field, $"is beyond {Farthest} units");
+            }
         }
 
         private void Ground()

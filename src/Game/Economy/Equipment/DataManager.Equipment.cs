@@ -5,11 +5,14 @@ public sealed partial class DataManager
 {
     public void LoadEquippedItems()
     {
+        var hadDocument = Logic.HasEquippedJson();
+        var stored = Logic.GetEquippedItems();
+        // Reading drops a damaged document. The slots' own entries still tell what was worn.
         if (Logic.HasEquippedJson())
         {
-            ApplyEquippedItems(Logic.GetEquippedItems());
+            ApplyEquippedItems(stored);
         }
-        else if (!SlotPrefs.GetFlag("migratedEquippedJson"))
+        else if (hadDocument || !SlotPrefs.GetFlag("migratedEquippedJson"))
         {
             var worn = new List<LootItemData?>();
             for (var i = 0; i < 4; i++)
@@ -69,7 +72,7 @@ public sealed partial class DataManager
         if (type == LootItemType.Bow)
         {
             Logic.BowIconIndex = icon;
-            Logic.BowID = GetBowId(icon) ?? "";
+            if (bowIds is not { Length: 0 }) Logic.BowID = GetBowId(icon) ?? "";
         }
         else if (IconIdsOf(type) is { Length: > 0 } ids)
         {

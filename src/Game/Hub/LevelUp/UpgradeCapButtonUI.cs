@@ -64,11 +64,15 @@ public sealed class UpgradeCapButtonUI : Pressable
 
     public HeroStat Stat { get; }
 
+    /// <summary>What the card promises, bonuses included.</summary>
+    public int Gain { get; private set; }
+
     /// <summary>The hero's value as it is, and as this choice would leave it.</summary>
     public void ShowGain(int now, int then)
     {
         (_now.Text, _then.Text) = (DunmereTextFormat.FormatWholeNumber(now), DunmereTextFormat.FormatWholeNumber(then));
-        _gain.Text = $"+{DunmereTextFormat.FormatWholeNumber(then - now)}";
+        Gain = then - now;
+        _gain.Text = $"+{DunmereTextFormat.FormatWholeNumber(Gain)}";
     }
 
     /// <summary>Shows how this stat stands to the others; a threshold below 1 knows no locks.</summary>

@@ -139,7 +139,6 @@ public sealed partial class UpgraderMenu
         if (stat != HeroStat.DEF) Blink(stat);
         _level.Blink();
 
-        var before = BaseOf(stat);
         switch (stat)
         {
             case HeroStat.HP:
@@ -155,7 +154,7 @@ public sealed partial class UpgraderMenu
                 Logic.UpgradeRankDEF++;
                 break;
         }
-        AddFxPower(Localization.Get(labelKey), BaseOf(stat) - before, 0);
+        AddFxPower(Localization.Get(labelKey), _choices[(int)stat].Gain, 0);
         QuestEventBus.Raise(quest, 1);
         AchievementProgressTracker.OnStatUpgrade(stat.ToString());
         ManualUpdate();
@@ -163,8 +162,6 @@ public sealed partial class UpgraderMenu
         RefreshSkillUpgradePanelAfterApply();
         Haptics.Play(HapticPulse.Selection);
     }
-
-    private static int BaseOf(HeroStat stat) => stat switch { HeroStat.HP => Logic.HP, HeroStat.ATK => Logic.ATK, _ => Logic.DEF };
 
     private static int CountLevelUps(int limit)
     {

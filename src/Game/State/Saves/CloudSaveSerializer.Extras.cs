@@ -28,12 +28,19 @@ public static partial class CloudSaveSerializer
                 if (verbose) Log.Info("CloudSaveSerializer: skipped monetization extra " + entry.key);
                 continue;
             }
-            isAnyApplied |= entry.valueType switch
+            try
             {
-                CloudSaveEntryType.Float => ApplyFloat(entry, verbose),
-                CloudSaveEntryType.Int => ApplyInt(entry, verbose),
-                _ => ApplyString(entry, ref hasSlotDailyReward, verbose),
-            };
+                isAnyApplied |= entry.valueType switch
+                {
+                    CloudSaveEntryType.Float => ApplyFloat(entry, verbose),
+                    CloudSaveEntryType.Int => ApplyInt(entry, verbose),
+                    _ => ApplyString(entry, ref hasSlotDailyReward, verbose),
+                };
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"CloudSaveSerializer: failed to apply extra entry {entry.key}: {error.Message}");
+            }
         }
         return isAnyApplied;
     }

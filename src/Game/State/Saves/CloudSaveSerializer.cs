@@ -57,7 +57,7 @@ public static partial class CloudSaveSerializer
         appliedCoreData = appliedExtras = false;
         if (!TryParse(bytes, verbose, out var payload)) return false;
 
-        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose);
+        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose, payload.extras);
         if (!appliedCoreData && payload.legacyData.Length > 0
             && !TryApplyLegacyData(payload.legacyData, verbose, out appliedCoreData)) return false;
 
@@ -71,14 +71,19 @@ public static partial class CloudSaveSerializer
         return true;
     }
 
-    /// <summary>Replaces the progress by a newer one. From an older one only the discovered gates are taken.</summary>
-    public static bool ApplyStructuredData(string? structuredData, SaveState? current, bool verbose)
+    /// <summary>
+    /// Replaces the progress by a newer one. From an older one only the discovered gates are taken, from a damaged one nothing.
+    /// </summary>
+    public static bool ApplyStructuredData(string? structuredData, SaveState? current, bool verbose,
+        IEnumerable<CloudSaveEntry?>? extras = null)
     {
         try
         {
             if (SaveState.FromJson(structuredData) is not { } received) return false;
             if (current is null || received.IsNewerThan(current))
             {
+                if (current is not null && FindDamage(received, current, extras ?? []) is { } key)
+                    throw new InvalidDataException($"The document '{key}' is damaged.");
                 received.ApplyToPreferences();
                 Logic.ApplyFreezeActivationCostMigration();
                 if (verbose) Log.Info("CloudSaveSerializer: structured data applied.");

@@ -1,0 +1,79 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Writes a file whole or not at all: a new one takes the old one's place in a single move. What is written reaches the disk in
+/// the order of the calls, so a power cut never keeps a later file and loses an earlier one.
+/// </summary>
+public static class DurableFile
+{
+    private static Task _flushing = Task.CompletedTask;
+
+    /// <summary>Returns when the file and its folder are on the disk.</summary>
+    public static void Write(string path, string text)
+    {
+        WaitForDisk();
+        Replace(path, Encoding.UTF8.GetBytes(text), flush: true);
+    }
+
+    /// <summary>Returns when all that was written is on the disk.</summary>
+    public static void WaitForDisk() => _flushing.Wait();
+
+    /// <summary>
+    /// For a file that is written in the middle of play. On return it outlives a kill; the slow way to the disk is gone on another
+    /// thread, which then also writes <paramref name="copy"/>. That copy is always one that was flushed.
+    /// </summary>
+    /// <param name="failed">Is called on the other thread.</param>
+    internal static void WriteAndFlushLater(string path, byte[] bytes, string copy, Action<Exception> failed)
+    {
+        Replace(path, bytes, flush: false);
+        _flushing = _flushing.ContinueWith(_ =>
+        {
+            try
+            {
+                Flush(path);
+                Replace(copy, bytes, flush: true);
+            }
+            catch (Exception error) when (IsRefusal(error))
+            {
+                failed(error);
+            }
+        }, TaskScheduler.Default);
+    }
+
+    internal static bool IsRefusal(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    private static void Replace(string path, byte[] bytes, bool flush)
+    {
+        var fresh = path + ".new";
+        using (var file = File.OpenHandle(fresh, FileMode.Create, FileAccess.Write, FileShare.Read))
+        {
+            RandomAccess.Write(file, bytes, 0);
+            if (flush) RandomAccess.FlushToDisk(file);
+        }
+        File.Move(fresh, path, overwrite: true);
+        if (flush) Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    }
+
+    /// <summary>By the system's own calls, since .NET opens no folder. Windows has no such call, and its moves need none.</summary>
+    private static void Flush(string fileOrFolder)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var handle = Open(fileOrFolder, flags: 0);
+        if (handle < 0) throw new IOException(Marshal.GetLastPInvokeErrorMessage());
+        // Some file systems refuse this for a folder; there is nothing more to be done on them.
+        _ = Sync(handle);
+        _ = Close(handle);
+    }
+
+    [DllImport("libc", EntryPoint = "open", SetLastError = true)]
+    private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc", EntryPoint = "fsync")]
+    private static extern int Sync(int handle);
+
+    [DllImport("libc", EntryPoint = "close")]
+    private static extern int Close(int handle);
+}

@@ -1,0 +1,62 @@
+namespace Dunmere.Tests;
+
+/// <summary>The whole game on a disk that fails, and on stored values that make no sense.</summary>
+public sealed class NothingIsLostTests : GameTest
+{
+    [Fact]
+    public void A_store_that_can_not_be_written_is_told_once_and_written_as_soon_as_it_can_be()
+    {
+        var path = Path.Combine(Platform.DataFolder, "preferences");
+        Prefs.Store = new FilePreferenceStore(path);
+        var game = StartGameInHub();
+        var obstacle = Directory.CreateDirectory(path + ".new");
+        Logic.Coins = 77;
+        game.Until(() => Shows("SaveWarning"), limit: 5).Wait(1).Picture("save warning");
+        game.Wait(30);
+        Assert.False(Shows("SaveWarning"));
+        Assert.Single(Errors);
+
+        obstacle.Delete();
+        game.Wait(5);
+        Assert.Equal(77, new FilePreferenceStore(path).GetInt("Coins"));
+    }
+
+    [Theory]
+    [InlineData("""{"version":0.0001}""")]
+    [InlineData("null")]
+    public void Worn_gear_whose_document_is_damaged_is_rebuilt_from_its_slots(string damaged)
+    {
+        var sword = Gear(LootItemType.Sword, 40);
+        sword.iconIndex = 3;
+        Logic.SaveEquippedItems([sword]);
+        SlotPrefs.SetFlag("migratedEquippedJson", true);
+        StartGameInHub(640, 360);
+        var look = Logic.SwordID;
+
+        SlotPrefs.SetString("EquippedJson", damaged);
+        Economy.LoadEquippedItems();
+        Assert.Equal((40, look), (Economy.GetClothes(0)?.amount, Logic.SwordID));
+        Assert.Single(Lines, line => line.Level == LogLevel.Warning && line.Message.Contains("EquippedJson"));
+    }
+
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(-1000)]
+    public void A_stage_number_that_can_not_be_still_leads_into_a_battle(int stage)
+    {
+        MenuManager.GiveFirstValues();
+        Logic.LevelItemAvailable = stage;
+        StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => Menus.gameMenu.onScene);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_second_click_within_one_frame_meets_what_the_first_has_opened()
+    {
+        var game = StartGameInHub(640, 360).Wait(1);
+        Interface.Tap("SideMenu");
+        Interface.Tap("Play");
+        game.Wait(3);
+        Assert.True(IsInHub);
+    }
+}
