@@ -71,9 +71,9 @@ public static class ArtLibrary
         return name.Length == file.Length ? svg.Whole() : svg.Group(name[(file.Length + 1)..]);
     }
 
-    private static SvgFile Open(string file)
+    internal static SvgFile Open(string file)
     {
-        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(AssetFiles.PathOf($"art/{file}.svg"));
+        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(file);
         return svg;
     }
 

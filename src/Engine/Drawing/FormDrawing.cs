@@ -11,9 +11,10 @@ namespace Engine;
 /// lit and outlined by the <see cref="Recipe"/>. A group of that class has its shape first and then what lies on it.
 /// Attributes of a form, all optional: stroke-width, data-shade (x y), data-rim, data-weight (x y), data-lit (a path in
 /// place of the shape moved aside), data-dark, data-light, data-rimlight (colours). Other shapes may have data-blur, and
-/// a group data-outline: so much more line round the whole of it, for what is shown small.
+/// a group data-outline: so much more line round the whole of it, for what is shown small. A "use" may name a shape of
+/// another such file ("../hero.svg#head"), so that a portrait never falls behind its figure.
 /// </summary>
-internal sealed partial class FormDrawing(IReadOnlyDictionary<string, XElement> named)
+internal sealed partial class FormDrawing(SvgFile file)
 {
     /// <summary>In place of the width of an outline, when it has been drawn.</summary>
     private const float Outlined = -1;
@@ -49,7 +50,8 @@ internal sealed partial class FormDrawing(IReadOnlyDictionary<string, XElement> 
                 else Children(outline);
                 break;
             case "use":
-                Draw(canvas, named[Referred(element)], outline);
+                var (home, used) = file.Follow(element.Attributes().First(a => a.Name.LocalName == "href"));
+                new FormDrawing(home).Draw(canvas, used, outline);
                 break;
             case "path" or "circle" or "ellipse" or "rect" when IsForm(element):
                 Form(canvas, element, outline, null);
@@ -98,8 +100,6 @@ internal sealed partial class FormDrawing(IReadOnlyDictionary<string, XElement> 
     }
 
     private static bool IsForm(XElement e) => e.Attribute("class")?.Value == "form";
-
-    private static string Referred(XElement use) => use.Attributes().First(a => a.Name.LocalName == "href").Value[1..];
 
     private static SKPath ShapeOf(XElement e) => e.Name.LocalName switch
     {

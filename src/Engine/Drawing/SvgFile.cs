@@ -11,21 +11,23 @@ internal sealed class SvgFile
 {
     private const int MostLevels = 64;
 
+    private readonly string _name;
     private readonly XElement _root;
     private readonly Dictionary<string, XElement> _named = new(StringComparer.Ordinal);
 
-    private SvgFile(XElement root)
+    private SvgFile(string name, XElement root)
     {
-        _root = root;
+        (_name, _root) = (name, root);
         foreach (var element in root.Descendants())
             if (element.Attribute("id")?.Value is { } id) _named.TryAdd(id, element);
         foreach (var element in root.DescendantsAndSelf()) Check(element);
     }
 
-    public static SvgFile Read(string path)
+    public static SvgFile Read(string name)
     {
+        var path = AssetFiles.PathOf($"art/{name}.svg");
         using var reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
-        return new SvgFile(XDocument.Load(reader, LoadOptions.SetLineInfo).Root!);
+        return new SvgFile(name, XDocument.Load(reader, LoadOptions.SetLineInfo).Root!);
     }
 
     /// <summary>The whole drawing. With overflow="visible" it may reach over its box, as the outlines of icons do.</summary>
@@ -52,10 +54,23 @@ internal sealed class SvgFile
         return Art.Draw(covered, canvas => canvas.DrawPicture(wide.Picture, view.Left, view.Top));
     }
 
+    /// <summary>What a link names, in this file or in one that lies relative to it.</summary>
+    public (SvgFile File, XElement Element) Follow(XAttribute link)
+    {
+        if (link.Value.Split('#') is not [var path, var id]) throw Mistake(link, "A '#' and a name are needed.");
+        var file = this;
+        if (path.Length > 0)
+        {
+            var name = Path.ChangeExtension(new Uri(new Uri($"art:///{_name}"), path).AbsolutePath[1..], null);
+            file = AssetFiles.Exists($"art/{name}.svg") ? ArtLibrary.Open(name) : throw Mistake(link, $"There is no '{path}'.");
+        }
+        return file._named.TryGetValue(id, out var element) ? (file, element) : throw Mistake(link, $"There is no '{id}'.");
+    }
+
     private Art Render(XElement element, SKRect box, float bleed)
     {
         if (_root.Attribute("class")?.Value == "forms")
-            return Art.Draw(box, bleed, canvas => new FormDrawing(_named).DrawAlone(canvas, element));
+            return Art.Draw(box, bleed, canvas => new FormDrawing(this).DrawAlone(canvas, element));
         var root = element == _root ? new XElement(_root) : Alone(element);
         var all = box;
         all.Inflate(bleed, bleed);
