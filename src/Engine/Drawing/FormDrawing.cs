@@ -50,8 +50,8 @@ internal sealed partial class FormDrawing(SvgFile file)
                 else Children(outline);
                 break;
             case "use":
-                var (home, used) = file.Follow(element.Attributes().First(a => a.Name.LocalName == "href"));
-                new FormDrawing(home).Draw(canvas, used, outline);
+                if (file.Follow(element.Attributes().First(a => a.Name.LocalName == "href")) is var (home, used))
+                    new FormDrawing(home).Draw(canvas, used, outline);
                 break;
             case "path" or "circle" or "ellipse" or "rect" when IsForm(element):
                 Form(canvas, element, outline, null);

@@ -54,15 +54,24 @@ internal sealed class SvgFile
         return Art.Draw(covered, canvas => canvas.DrawPicture(wide.Picture, view.Left, view.Top));
     }
 
-    /// <summary>What a link names, in this file or in one that lies relative to it.</summary>
-    public (SvgFile File, XElement Element) Follow(XAttribute link)
+    /// <summary>What a link names, in this file or in one that lies relative to it. None when that other file is broken.</summary>
+    public (SvgFile File, XElement Element)? Follow(XAttribute link)
     {
         if (link.Value.Split('#') is not [var path, var id]) throw Mistake(link, "A '#' and a name are needed.");
         var file = this;
         if (path.Length > 0)
         {
             var name = Path.ChangeExtension(new Uri(new Uri($"art:///{_name}"), path).AbsolutePath[1..], null);
-            file = AssetFiles.Exists($"art/{name}.svg") ? ArtLibrary.Open(name) : throw Mistake(link, $"There is no '{path}'.");
+            try
+            {
+                file = ArtLibrary.Open(name);
+            }
+            catch (Exception error) when (ArtLibrary.IsMistake(error))
+            {
+                // The mistake is that file's, and is told once however many borrow from it.
+                ArtLibrary.Report(name, error);
+                return null;
+            }
         }
         return file._named.TryGetValue(id, out var element) ? (file, element) : throw Mistake(link, $"There is no '{id}'.");
     }

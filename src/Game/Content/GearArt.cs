@@ -1,8 +1,8 @@
 namespace Dunmere;
 
 /// <summary>
-/// The gear of settings/gear.json, made known to everybody: to the economy as ids, to the loader as a catalogue with an
-/// atlas for each drawing, and to figures and boards as empty places in their collections, which are filled while needed.
+/// The gear of settings/gear.json and the looks of settings/glamour.json, made known to everybody: to the economy as ids, to the loader
+/// as a catalogue with an atlas for each drawing, and to figures and boards as empty places in their collections, filled while needed.
 /// </summary>
 public static class GearArt
 {
@@ -22,6 +22,7 @@ public static class GearArt
                 .. gear.armors.Select((piece, i) => Entry(LootItemType.Armor, "Armor", i, piece, Wardrobe.ArmorParts)),
                 .. gear.bows.Select((piece, i) => Entry(LootItemType.Bow, "Bow", i, piece, "bow")),
             ],
+            glamourEntries = [.. GlamourCatalog.Read().items.Select(Entry)],
         };
     }
 
@@ -36,6 +37,37 @@ public static class GearArt
             entry.ListIn(looks)!.Add(new SpriteGroup(entry.exactId));
             icons.Icons.Add(new ItemIcon(entry.exactId));
         }
+        foreach (var entry in EquipmentArtRuntime.LoadCatalog()?.glamourEntries ?? [])
+        {
+            var drawing = Wardrobe.DrawingOf(entry.spriteId).Drawing;
+            Assets.Define(entry.iconAtlasAddress, () => new SpriteAtlas(drawing + "#"));
+            icons.Icons.Add(new ItemIcon(entry.spriteId));
+            if (entry.visualAtlasAddress.Length == 0) continue;
+            Assets.Define(entry.visualAtlasAddress, () => new SpriteAtlas(drawing + "#"));
+            Assets.Define(entry.visualAssetAddress, () => Wardrobe.Cosmetic(entry.spriteId).Sprites);
+            entry.ListIn(looks)!.Add(new SpriteGroup(entry.spriteId));
+        }
+    }
+
+    /// <summary>The icon has an address of its own, so that the hall doesn't load what is worn. The default hair is always there.</summary>
+    private static EquipmentArtCatalog.GlamourEntry Entry(GlamourItemDefinition item)
+    {
+        var (drawing, parts) = Wardrobe.DrawingOf(item.spriteId);
+        return new EquipmentArtCatalog.GlamourEntry
+        {
+            itemId = item.id,
+            slot = item.slot,
+            tier = item.tier,
+            spriteId = item.spriteId,
+            visualSourceList = item.slot.ToString(),
+            visualAtlasAddress = item.spriteId == Wardrobe.DefaultHair ? "" : drawing,
+            visualAssetAddress = $"{drawing}/parts",
+            visualSpriteName = parts[0],
+            visualSpriteNames = parts,
+            iconAtlasAddress = $"{drawing}/icon",
+            iconSpriteName = item.id,
+            iconLookupSpriteName = "icon",
+        };
     }
 
     private static EquipmentArtCatalog.Entry Entry(LootItemType type, string list, int index, Wardrobe.Piece piece, params string[] parts)

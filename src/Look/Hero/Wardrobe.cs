@@ -25,11 +25,26 @@ public sealed class Wardrobe
     {
         var looks = new SpriteCollection();
         looks.Armor.Add(Look(Rags, "gear/armours/rags", ArmorParts));
-        looks.Hair.Add(Look(DefaultHair, "hero", "hair", "hair-back", "hair-top"));
+        looks.Hair.Add(Cosmetic(DefaultHair));
         looks.Heads.Add(Look("vendrel.Basic.Head.Human", "hero", "head"));
         // Figures look with the third pair of eyes.
         for (var i = 0; i < 3; i++) looks.Eyes.Add(Look($"vendrel.Basic.Eyes.{i}", "hero", "eyes", "eyes-shut", "eyes-hurt"));
         return looks;
+    }
+
+    /// <summary>Where a cosmetic look is drawn: "vendrel.Bonus.Helmet.Straw" is the part "helmet" of looks/helmet/straw.</summary>
+    public static (string Drawing, string[] Parts) DrawingOf(string spriteId)
+    {
+        var words = spriteId.ToLowerInvariant().Split('.');
+        var (slot, name) = (words.ElementAtOrDefault(words.Length - 2) ?? "", spriteId == DefaultHair ? "tousled" : words[^1]);
+        return ($"looks/{slot}/{name}", slot == "hair" ? ["hair", "hair-back", "hair-top"] : [slot]);
+    }
+
+    /// <summary>A cosmetic look, ready to be put on a figure.</summary>
+    public static SpriteGroup Cosmetic(string spriteId)
+    {
+        var (drawing, parts) = DrawingOf(spriteId);
+        return Look(spriteId, drawing, parts);
     }
 
     /// <summary>Parts of a drawing in assets/art, ready to be put on a figure.</summary>

@@ -1,14 +1,10 @@
-using SkiaSharp;
-
 namespace Dunmere.Tests;
 
 /// <summary>Every piece of the catalogue as it is seen: on a card, and on the hero in the poses of hub and battle.</summary>
-public class GearLookTests : GameTest
+public class GearLookTests : SheetTest
 {
     private static readonly EquipmentArtCatalog.Entry[] Gear = EquipmentArtRuntime.LoadCatalog()!.entries;
     private static readonly LootItemType[] Types = [LootItemType.Sword, LootItemType.Shield, LootItemType.Armor, LootItemType.Bow];
-
-    private readonly HeadlessHost _game = new(1920, 1080);
 
     public GearLookTests()
     {
@@ -25,12 +21,7 @@ public class GearLookTests : GameTest
         foreach (var entry in Gear) sheet.Children.Add(new Card { Picture = IconOf(entry), HasFoot = false });
         Show(sheet, "gear-icons");
 
-        var misfits =
-            from entry in Gear
-            let ink = InkOf(IconOf(entry).Art)
-            where Math.Max(ink.Width, ink.Height) is < 102 or > 128 || Math.Abs(ink.MidX - 56) > 4 || Math.Abs(ink.MidY - 56) > 4
-            select $"{entry.iconAtlasAddress} {ink.Left} {ink.Top} {ink.Right} {ink.Bottom}";
-        Assert.Empty(misfits);
+        Assert.Empty(Misfits(Gear.Select(IconOf)));
     }
 
     [Theory]
@@ -55,48 +46,9 @@ public class GearLookTests : GameTest
             sheet.Children.Add(new Figure(new SceneObject("Hero") { Components = { rig } }) { Zoom = 0.95f });
             rigs.Add(rig);
         }
-        Show(sheet, $"gear-{motion}-{moment * 1000:0}", () => Assert.All(rigs, rig =>
-        {
-            Assert.True(rig.Animator.Play(motion, moment));
-            rig.Animator.Speed = 0;
-        }));
+        Show(sheet, $"gear-{motion}-{moment * 1000:0}", () => Freeze(rigs, motion, moment));
         Assert.Empty(Errors);
     }
 
     private static Sprite IconOf(EquipmentArtCatalog.Entry entry) => IconCollection.Active!.Find(entry.exactId)!;
-
-    private void Show(Widget sheet, string picture, Action? pose = null)
-    {
-        Scenes.Active!.Add(new Canvas("Sheet")
-        {
-            Children =
-            {
-                new Image { Colour = Palette.QuietText, Anchor = Anchor.Stretch },
-                sheet,
-            },
-        });
-        _game.Step();
-        pose?.Invoke();
-        _game.Step().Picture(picture);
-    }
-
-    /// <summary>What a drawing covers, when its box is 112 wide.</summary>
-    private static SKRectI InkOf(Art art)
-    {
-        const int Around = 16;
-        using var pixels = new SKBitmap(112 + 2 * Around, 112 + 2 * Around);
-        using var canvas = new SKCanvas(pixels);
-        canvas.Clear();
-        canvas.Translate(Around, Around);
-        canvas.Scale(112 / art.Size.Width);
-        canvas.Translate(-art.Bleed, -art.Bleed);
-        canvas.DrawPicture(art.Picture);
-        var ink = new SKRectI(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
-        for (var y = 0; y < pixels.Height; y++)
-            for (var x = 0; x < pixels.Width; x++)
-                if (pixels.GetPixel(x, y).Alpha > 200)
-                    ink = new SKRectI(Math.Min(ink.Left, x), Math.Min(ink.Top, y), Math.Max(ink.Right, x + 1), Math.Max(ink.Bottom, y + 1));
-        ink.Offset(-Around, -Around);
-        return ink;
-    }
 }
