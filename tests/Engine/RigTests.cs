@@ -49,6 +49,7 @@ public class RigTests : EngineTest
     [InlineData("crab")]
     [InlineData("drake")]
     [InlineData("yeti")]
+    [InlineData("king")]
     public void Every_figure_has_the_motions_of_a_fight_and_stands_on_the_ground(string name)
     {
         var rig = new CharacterRig(name);
