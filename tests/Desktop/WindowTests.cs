@@ -39,6 +39,29 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void A_picture_of_a_fixed_size_is_scaled_into_the_window_and_clicks_find_their_place_in_it()
+    {
+        using var window = new WindowHost("Test", 960, 480);
+        window.FixPicture(1080, 1920);
+        var corner = new Button { Anchor = Anchor.BottomRight, Width = 200, Height = 200, Click = () => Seen.Add("clicked") };
+        Open(new Canvas
+        {
+            Children =
+            {
+                new Image { Anchor = Anchor.Stretch, Colour = SKColors.Red },
+                corner,
+            },
+        });
+        foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+            Send(window, new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = 600, y = 465 } });
+
+        using var seen = SKBitmap.FromImage(window.Snapshot());
+        Assert.Equal((1080, 1920), (Screen.Width, Screen.Height));
+        Assert.Equal((SKColors.Black, SKColors.Red), (seen.GetPixel(340, 240), seen.GetPixel(350, 240)));
+        Assert.Equal(["clicked"], Seen);
+    }
+
+    [Fact]
     public void A_minimised_game_saves_and_stands_still_while_real_time_goes_on()
     {
         using var window = new WindowHost("Test", 480, 270);

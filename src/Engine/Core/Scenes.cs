@@ -74,6 +74,10 @@ public static class Scenes
     /// <summary>The loaded scene of that name, the newest when there are several.</summary>
     public static Scene? Get(string name) => LoadedScenes.FindLast(s => s.Name == name);
 
+    /// <summary>Makes a loaded scene the one that holds new objects.</summary>
+    public static void MakeActive(Scene scene) =>
+        Active = scene.IsLoaded ? scene : throw new InvalidOperationException($"Scene '{scene.Name}' is not loaded.");
+
     /// <summary>Lets a root object survive the loading of other scenes.</summary>
     public static void Keep(SceneObject o)
     {

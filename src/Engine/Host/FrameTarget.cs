@@ -13,6 +13,9 @@ internal abstract class FrameTarget : IDisposable
     /// <summary>Makes room for a window of that size. Everything drawn before is lost.</summary>
     public abstract void Resize(int width, int height);
 
+    /// <summary>A place to draw on beside the window, by the same means.</summary>
+    public virtual SKSurface CreateSurface(SKSizeI size) => SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+
     /// <summary>Brings the frame onto the screen.</summary>
     public abstract void Show();
 

@@ -69,6 +69,9 @@ internal sealed unsafe class GpuTarget : FrameTarget
         Rasters.Clear(_context);
     }
 
+    public override SKSurface CreateSurface(SKSizeI size) =>
+        SKSurface.Create(_context, budgeted: false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888));
+
     public override void Show()
     {
         _canvas!.Flush();

@@ -57,6 +57,10 @@ public sealed unsafe partial class WindowHost
                 SDL_CaptureMouse(false);
                 Input.PointerUp(Pixel(e.button.x, e.button.y), button);
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                // A finger's place comes as a share of the window.
+                Input.TouchDown(Pixel(e.tfinger.x * _width * _target.Scale / _density, e.tfinger.y * _height * _target.Scale / _density));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Wheel(Pixel(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
                 break;
@@ -70,7 +74,7 @@ public sealed unsafe partial class WindowHost
         }
     }
 
-    private Vector2 Pixel(float x, float y) => new Vector2(x, y) * _density;
+    private Vector2 Pixel(float x, float y) => _fixed?.PixelAt(new Vector2(x, y) * _density) ?? new Vector2(x, y) * _density;
 
     private static PointerButton? Button(SDLButton button) => button switch
     {

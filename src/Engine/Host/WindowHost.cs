@@ -15,6 +15,7 @@ public sealed unsafe partial class WindowHost : IDisposable
     private readonly FrameTarget _target;
     private readonly Action _draw;
     private readonly bool _waitsForScreen;
+    private FixedPicture? _fixed;
     private long _last;
     private int _width;
     private int _height;
@@ -100,6 +101,14 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <summary>Asks for another size in points; the system may take a moment or refuse.</summary>
     public void Resize(int width, int height) => SDL_SetWindowSize(_window, width, height);
 
+    /// <summary>From now on the picture has so many pixels, and is scaled into the window.</summary>
+    public void FixPicture(int width, int height)
+    {
+        _fixed?.Dispose();
+        _fixed = new FixedPicture(new SKSizeI(width, height));
+        MeasureWindow();
+    }
+
     /// <summary>A copy of the picture on the screen.</summary>
     public SKImage Snapshot() => _target.Snapshot();
 
@@ -111,6 +120,7 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     public void Dispose()
     {
+        _fixed?.Dispose();
         _target.Dispose();
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -118,7 +128,8 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     private void Draw()
     {
-        WorldPicture.DrawFrame(_target.Canvas);
+        if (_fixed is null) WorldPicture.DrawFrame(_target.Canvas);
+        else _fixed.Draw(_target.Canvas);
         _target.Show();
     }
 
@@ -146,6 +157,11 @@ public sealed unsafe partial class WindowHost : IDisposable
         var scale = _target.Scale;
         Screen.Report((int)MathF.Round(width * scale), (int)MathF.Round(height * scale), 96 * SDL_GetWindowDisplayScale(_window) * scale,
             isKnown ? new SKRectI(Pixel(safe.x), Pixel(safe.y), Pixel(safe.x + safe.w), Pixel(safe.y + safe.h)) : null);
+        if (_fixed is { } picture)
+        {
+            picture.Fit(_target, new SKSize(Screen.Width, Screen.Height));
+            Screen.Report(picture.Size.Width, picture.Size.Height);
+        }
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         _refreshRate = mode is not null && mode->refresh_rate > 20 ? mode->refresh_rate : 60;
 

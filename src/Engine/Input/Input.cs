@@ -8,13 +8,15 @@ namespace Engine;
 /// </summary>
 public static class Input
 {
-    private enum Kind { Down, Move, Up, Wheel, KeyDown, KeyUp }
+    private enum Kind { Down, Move, Up, Wheel, KeyDown, KeyUp, Touch }
 
     private readonly record struct Report(Kind Kind, Vector2 Pixel, PointerButton Button, float Wheel, Key Key);
 
     private static readonly Queue<Report> Waiting = new();
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Pressed = [];
+    private static readonly HashSet<PointerButton> Clicked = [];
+    private static readonly List<Vector2> Touches = [];
 
     /// <summary>A key went down. Also serves where asking <see cref="WentDown"/> each frame would be too much.</summary>
     public static event Action<Key>? KeyPressed;
@@ -26,12 +28,20 @@ public static class Input
     public static bool PointerIsDown { get; private set; }
 
     /// <summary>The first button or a finger went down in this frame, on whatever there is.</summary>
-    public static bool PointerWentDown { get; private set; }
+    public static bool PointerWentDown => WentDown(PointerButton.Left);
+
+    /// <summary>Where fingers went down in this frame. The first one is the pointer as well.</summary>
+    public static IReadOnlyList<Vector2> TouchesBegun => Touches;
 
     public static bool IsDown(Key key) => Held.Contains(key);
 
     /// <summary>The key went down in this frame.</summary>
     public static bool WentDown(Key key) => Pressed.Contains(key);
+
+    /// <summary>The button went down in this frame.</summary>
+    public static bool WentDown(PointerButton button) => Clicked.Contains(button);
+
+    public static void TouchDown(Vector2 pixel) => Waiting.Enqueue(new(Kind.Touch, pixel, default, 0, Key.None));
 
     public static void PointerDown(Vector2 pixel, PointerButton button = PointerButton.Left) =>
         Waiting.Enqueue(new(Kind.Down, pixel, button, 0, Key.None));
@@ -47,7 +57,8 @@ public static class Input
 
     internal static void Dispatch()
     {
-        PointerWentDown = false;
+        Clicked.Clear();
+        Touches.Clear();
         Pressed.Clear();
         for (var left = Waiting.Count; left > 0; left--)
         {
@@ -69,12 +80,16 @@ public static class Input
             case Kind.KeyUp:
                 Held.Remove(report.Key);
                 return;
+            case Kind.Touch:
+                Touches.Add(report.Pixel);
+                return;
         }
         PointerPixel = report.Pixel;
         switch (report.Kind)
         {
             case Kind.Down:
-                if (report.Button == PointerButton.Left) PointerIsDown = PointerWentDown = true;
+                Clicked.Add(report.Button);
+                if (report.Button == PointerButton.Left) PointerIsDown = true;
                 Pointer.Down(report.Pixel, report.Button);
                 break;
             case Kind.Move:
@@ -96,7 +111,9 @@ public static class Input
         Held.Clear();
         Pressed.Clear();
         KeyPressed = null;
-        PointerIsDown = PointerWentDown = false;
+        Clicked.Clear();
+        Touches.Clear();
+        PointerIsDown = false;
         PointerPixel = default;
         Pointer.Reset();
     }

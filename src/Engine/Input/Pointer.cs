@@ -126,19 +126,20 @@ internal static class Pointer
         return null;
     }
 
-    private static void Tell<T>(Widget? widget, Action<T, PointerEvent> notice) where T : class
+    /// <summary>Of what the real pointer does, unless another event is given.</summary>
+    public static void Tell<T>(Widget? widget, Action<T, PointerEvent> notice, PointerEvent? e = null) where T : class
     {
         if (widget is null || widget.IsDestroyed) return;
-        if (widget is T own) Guard(widget, own, notice);
+        if (widget is T own) Guard(widget, own, notice, e ?? Event);
         for (var i = 0; i < widget.Components.Count; i++)
-            if (widget.Components[i] is T listener) Guard(widget, listener, notice);
+            if (widget.Components[i] is T listener) Guard(widget, listener, notice, e ?? Event);
     }
 
-    private static void Guard<T>(Widget widget, T listener, Action<T, PointerEvent> notice)
+    private static void Guard<T>(Widget widget, T listener, Action<T, PointerEvent> notice, PointerEvent e)
     {
         try
         {
-            notice(listener, Event);
+            notice(listener, e);
         }
         catch (Exception error)
         {

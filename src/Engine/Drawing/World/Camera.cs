@@ -12,8 +12,11 @@ public sealed class Camera : Component
 
     private static Camera? _main;
 
-    /// <summary>The first active camera.</summary>
-    public static Camera? Main => _main is { IsActiveAndEnabled: true } ? _main : _main = Scenes.Find<Camera>();
+    /// <summary>The first active camera that <see cref="IsMain"/>, else the first active one.</summary>
+    public static Camera? Main => _main is { IsActiveAndEnabled: true, IsMain: true } ? _main : _main = FindMain();
+
+    /// <summary>False for a camera that only fills the background.</summary>
+    public bool IsMain { get; set; } = true;
 
     /// <summary>Half the height of the view in units.</summary>
     public float Zoom { get; set; } = 7;
@@ -62,6 +65,12 @@ public sealed class Camera : Component
             var shift = new Vector2(MathF.Sin(time * 71), MathF.Cos(time * 93)) * strength / Sprite.PixelsPerUnit;
             return MatrixFrom(Position + shift);
         }
+    }
+
+    private static Camera? FindMain()
+    {
+        var first = Scenes.Find<Camera>();
+        return first is { IsMain: false } ? Scenes.FindAll<Camera>().FirstOrDefault(camera => camera.IsMain) ?? first : first;
     }
 
     private float ShakeNow =>
