@@ -168,8 +168,9 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         saved = File.ReadAllText(preferences);
         if (lost == "display") display.Dispose();
         else Process.Start("sh", ["-c", $"kill -HUP {program.Id}"]).WaitForExit();
-        End(program);
+        var (code, _) = End(program);
         if (lost != "display") display.Dispose();
+        Assert.Equal(lost == "display" ? 1 : 0, code);
         Assert.NotEqual(saved, File.ReadAllText(preferences));
     }
 
@@ -256,7 +257,9 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 
     private static Process StartProgram(string data, params (string Name, string Value)[] variables)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(DataFolder).Assembly.Location, DataFolder.Option, data])
+        // Tests that run under nohup would hand that on.
+        var start = new ProcessStartInfo("env",
+            ["--default-signal=HUP", "dotnet", typeof(DataFolder).Assembly.Location, DataFolder.Option, data])
         {
             RedirectStandardError = true,
         };
