@@ -26,6 +26,21 @@ public static class CharacterExtensions
         EquipById(character, RigLayer.Shield, looks.Shields, Logic.ShieldID);
     }
 
+    /// <summary>Shows a cosmetic item in place of what is worn in its slot. Hair is tried on without a helmet.</summary>
+    public static void TryOn(this CharacterRig character, GlamourItemDefinition item)
+    {
+        if (SpriteCollection.Active is not { } looks) return;
+        if (item.slot == GlamourSlotType.Hair) character.Unequip(RigLayer.Helmet);
+        switch (item.slot)
+        {
+            case GlamourSlotType.Hair: SetBodyById(character, RigLayer.Hair, looks.Hair, item.spriteId); break;
+            case GlamourSlotType.Beard: SetBodyById(character, RigLayer.Beard, looks.Beards, item.spriteId); break;
+            case GlamourSlotType.Helmet: EquipById(character, RigLayer.Helmet, looks.Helmets, item.spriteId); break;
+            case GlamourSlotType.Glasses: EquipById(character, RigLayer.Glasses, looks.Glasses, item.spriteId); break;
+            case GlamourSlotType.Cape: EquipById(character, RigLayer.Cape, looks.Capes, item.spriteId); break;
+        }
+    }
+
     /// <summary>Gives the figure the player's bow. It is seen only while he shoots.</summary>
     public static void EquipBow(this CharacterRig character)
     {

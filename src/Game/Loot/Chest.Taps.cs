@@ -95,9 +95,9 @@ public sealed partial class Chest
     private void OpenGlamourChest(DataManager data, LootItemData item)
     {
         data.Click();
-        if (DataManager.IsUpgradeableVintageGlamourChest(item) && Menus is { } menus)
-            (menus.gearOfferMenu.Alive() as GearOfferMenu)?.ShowForGlamourChest(id);
-        else data.ClaimReadyGlamourChest(id);
+        if (!DataManager.IsUpgradeableVintageGlamourChest(item) || Menus is not { } menus) data.ClaimReadyGlamourChest(id);
+        else if (menus.GetBossGlamourChestOfferMenu() is { } offer) offer.ShowForChest(id);
+        else (menus.gearOfferMenu.Alive() as GearOfferMenu)?.ShowForGlamourChest(id);
     }
 
     private void Drink(DataManager data, PotionPayload potion)

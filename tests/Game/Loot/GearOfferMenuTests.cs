@@ -35,7 +35,7 @@ public class GearOfferMenuTests : LootTest
         Logic.Crystals = 10;
         var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
         var game = Open([Coins(1), new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]);
-        Economy.glamourConfig ??= new();
+        Menus.bossGlamourChestOfferMenu = null;
         Interface.Tap("Loot1");
         game.Wait(0.4).Picture("loot-boss-chest");
         Economy.chest.RemoveAt(0);

@@ -14,12 +14,12 @@ public sealed partial class MenuManager
             using var art = EquipmentArtRuntime.BeginGlamourPopup(item.id);
             yield return art;
             if (art is { Succeeded: true, IsCurrent: true })
-                window.ShowDropResult(result, GlamourSystem.GetEquippedId(item.slot) == item.id, rollIndex: 1, rollCount: 1);
+                window.ShowDropResult(result, GlamourSystem.IsEquipped(item), rollIndex: 1, rollCount: 1);
         }
     }
 
     /// <summary>The offer to make more of a boss's chest. Without a screen of its own, the one for gear serves.</summary>
-    public vendrel.Menu? GetBossGlamourChestOfferMenu()
+    public BossGlamourChestOfferMenu? GetBossGlamourChestOfferMenu()
     {
         if (bossGlamourChestOfferMenu is null) Log.Error("There is no BossGlamourChestOfferMenu. The gear offer window is used instead.");
         return bossGlamourChestOfferMenu;

@@ -17,8 +17,9 @@ public sealed partial class MenuManager
     public ComicsMenu? comicsMenu;
     public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
         rightSideMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
-        speedupMenu, generateMagicPopup, gearOfferMenu, bossGlamourChestOfferMenu,
+        speedupMenu, generateMagicPopup, gearOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu;
+    public BossGlamourChestOfferMenu? bossGlamourChestOfferMenu;
     public GlamourItemDetailWindow? glamourDetailWindow;
     public RebirthAnimationMenu? rebirthAnimationMenu;
     public CoinsShopMenu? coinsShopMenu;
@@ -30,5 +31,5 @@ public sealed partial class MenuManager
     public ScreenStack Screens { get; } = new();
 
     internal bool IsBlockingSurfaceShowing =>
-        Screens.CoversGround || glamourDetailWindow?.Object.ActiveInHierarchy is true || shutter?.Object.ActiveInHierarchy is true;
+        Screens.CoversGround || shutter?.Object.ActiveInHierarchy is true;
 }

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Dunmere;
+
+/// <summary>What flies out of the window with a drop.</summary>
+public enum DropVisualType { None, Coins, Crystals }
+
+/// <summary>A drop comes in three beats: its rarity, the thing itself, and what the copy does to its level.</summary>
+public sealed partial class GlamourItemDetailWindow
+{
+    /// <summary>The better the item, the longer it keeps the player waiting; a run of rolls has no time for that.</summary>
+    private const float ShortestSuspense = 0.3f, SuspensePerRarity = 0.18f;
+
+    private static readonly SoundClip[] Fanfares = [Sounds.ItemPop, Sounds.Experience, Sounds.Reward, Sounds.Perk, Sounds.LevelUp];
+    private static readonly LootFx.Kind CoinShower = new("coin", 9, null), CrystalShower = new("crystal", 7, null);
+
+    public float dropProgressAnimDuration = 0.5f;
+    public float popupScalePunch = 1.04f;
+    public float popupScaleAnimDuration = 0.12f;
+
+    private Routine? _progressRoutine;
+
+    /// <summary>Shows what a roll or a chest gave: the index-th of so many, counted from 1.</summary>
+    public void ShowDropResult(GlamourDropResult? result, bool isEquipped, float? progressDuration = null,
+        int rollIndex = 0, int rollCount = 0, DropVisualType visual = DropVisualType.None)
+    {
+        if (result?.item is not { } item) return;
+        if (onScene) Frame.Panel.Punch(popupScalePunch, popupScaleAnimDuration);
+        Begin(item, isEquipped);
+        _starDustLabel.Active = result is { overflowConverted: true, starDustAwarded: > 0 };
+        _starDustLabel.Text = $"+{result.starDustAwarded} STAR DUST";
+        UpdateMultiRollCounter(rollIndex, rollCount);
+        var suspense = ShortestSuspense + (rollCount > 1 ? 0 : SuspensePerRarity * ((int)item.rarity + 1));
+        _progressRoutine = StartRoutine(Play());
+
+        IEnumerator Play()
+        {
+            var (level, copies) = result.isNew ? (result.levelAfter, 0) : (result.levelBefore, result.copiesBefore);
+            ApplyCommon(item, level, copies);
+            Frame.Panel.TitleText = _rarityLabel.Text;
+            _spotlight.Conceal(item.rarity);
+            ShowFacts(false);
+            yield return Wait.RealSeconds(suspense);
+
+            Reveal(item, result.isNew);
+            SoundManager.Play(Fanfares[(int)item.rarity]);
+            PlayPopupUpdateFx(visual);
+            var need = GlamourSystem.GetCopiesToNext(item, level);
+            var isLevelled = result.levelAfter > level;
+            yield return AnimateProgress(copies, isLevelled ? need : result.copiesAfter, need,
+                progressDuration ?? dropProgressAnimDuration);
+
+            ApplyCommon(item, result.levelAfter, result.copiesAfter);
+            if (isLevelled) BlinkLevel();
+        }
+    }
+
+    private void UpdateMultiRollCounter(int index, int count)
+    {
+        _multiRollCounterLabel.Active = count > 1 && index > 0 && index <= count;
+        _multiRollCounterLabel.Text = GlamourText.Share(index, count);
+    }
+
+    private IEnumerator AnimateProgress(int from, int to, int need, float duration)
+    {
+        for (var time = 0f; time < duration; time += Clock.UnscaledDeltaTime)
+        {
+            SetProgressUI(float.Lerp(from, to, time / duration), need);
+            yield return null;
+        }
+    }
+
+    private void PlayPopupUpdateFx(DropVisualType visual)
+    {
+        LootFx.Burst(LootFx.Loot, _spotlight.Card);
+        if (visual != DropVisualType.None) LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight.Card);
+    }
+
+    private void BlinkLevel()
+    {
+        _levelLabel.Punch(1.5f, 0.3f);
+        _statLabel.Punch(1.2f, 0.3f);
+        SoundManager.Play(Sounds.SkillUp);
+    }
+}
