@@ -6,6 +6,8 @@ public static class Phone
     public static IReadOnlyList<Subsystem> Services { get; } =
     [
         new EventLogStandIn(),
+        new PanelStandIn(),
+        new AdsStandIn(),
         new CloudStandIn(),
         new RemoteConfigStandIn(),
         new StoreStandIn(),

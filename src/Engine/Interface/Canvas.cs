@@ -27,7 +27,8 @@ public class Canvas : Widget
     internal void Fit()
     {
         if (Parent is Widget) return;
-        Padding = KeepsSafeArea ? Interface.SafeArea : default;
+        var safe = Interface.SafeArea;
+        Padding = KeepsSafeArea ? safe with { Bottom = Math.Max(safe.Bottom, Interface.ReservedBelow) } : default;
         Place(SKRect.Create(Interface.Size));
         LayoutTree();
     }

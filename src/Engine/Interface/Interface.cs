@@ -25,6 +25,9 @@ public static partial class Interface
     /// <summary>What notches and rounded corners take away at the edges.</summary>
     internal static Edges SafeArea { get; private set; }
 
+    /// <summary>A strip at the lower edge that something outside the game covers. Canvases keep clear of it as of a notch.</summary>
+    public static float ReservedBelow { get; set; }
+
     public static Vector2 FromPixels(Vector2 pixel) => pixel / PixelsPerUnit;
     public static Vector2 ToPixels(Vector2 point) => point * PixelsPerUnit;
 
@@ -73,6 +76,7 @@ public static partial class Interface
     internal static void Reset()
     {
         Canvases.Clear();
+        ReservedBelow = 0;
         _pixels = SKSize.Empty;
         Resize(new SKSize(Screen.Width, Screen.Height));
     }

@@ -3,13 +3,26 @@ namespace Dunmere;
 /// <summary>What an ad, or the crystals in its place, gives.</summary>
 public sealed partial class DunmereRewardActions : Component
 {
+    public HalfShutter? halfShutter;
+
+    private static bool IsForAd => DunmereAdActions.IsProcessingRewardedGift;
+    private static DunmereRemoteTuning Tuning => DunmereAdActions.Tuning;
+    private static MenuManager? Menus => MenuManager.instance.Alive();
+    private static LoseMenu? DefeatScreen => Menus?.loseMenu is LoseMenu { onScene: true } screen ? screen : null;
+
+    public static void LevelUp() => SpeedUp("levelUp", Tuning.booster_levelUp_ads_timer);
+    public static void GetSkill() => SpeedUp("getSkill", Tuning.booster_getSkill_ads_timer);
+    public static void GetChest() => SpeedUp("getChest", Tuning.booster_getChest_ads_timer);
+    public static void DoubleDamage() => SpeedUp("doubleDamage", Tuning.booster_doubleDamage_ads_timer);
+    public static void DoubleHP() => SpeedUp("doubleHP", Tuning.booster_doubleHP_ads_timer);
+    public static void XPBoost() => SpeedUp("xpBoost", Tuning.booster_xp_ads_timer);
 
     /// <summary>The hero was brought back by an ad.</summary>
     public static void Resurrect()
     {
         BringBack("ads");
-        if (!DunmereAdActions.IsProcessingRewardedGift) return;
-        Logic.SetTimer("resurrect_ads", DunmereRemoteTuning.instance?.resurrect_ads_timer ?? 0);
+        if (!IsForAd) return;
+        Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName("resurrect"), Tuning.resurrect_ads_timer);
         RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
     }
 
@@ -20,43 +33,104 @@ public sealed partial class DunmereRewardActions : Component
         RewardedSpeedupLimiter.RecordCrystalUsed("resurrect");
     }
 
+    public static void ResurrectFree() => BringBack("free");
+
     /// <summary>No ad came: the player may choose again.</summary>
-    public static void ResurectBadGift()
+    public static void ResurectBadGift() => DefeatScreen?.BadGift();
+
+    /// <summary>For a reward whose screen has locked nothing.</summary>
+    public static void BadGift() { }
+
+    public static void GenerateMagic()
     {
-        if (MenuManager.instance.Alive()?.loseMenu is LoseMenu { onScene: true } screen) screen.BadGift();
+        Brew();
+        RewardedSpeedupLimiter.RecordRewardedUsed("generateMagic");
+        SendAbilityAction("magic", "generateMagic", "generate", IsForAd ? "ads" : "free");
     }
 
-    /// <summary>Out of a battle that is over, back to the hub.</summary>
-    public static void Restart()
+    public static void GenerateMagicCrystals()
     {
-        var menus = MenuManager.instance.Alive();
-        Log.Info($"[ZuvorErEvod] phase=restart_enter menuManager={menus is not null} levelName={menus?.levelName ?? "<none>"}");
-        if (menus is null) return;
-        if (!menus.shutter.IsClosed)
-        {
-            // A victory is left behind the cover, as a defeat is.
-            menus.shutter.Show(Restart);
-            return;
-        }
-        var arena = menus.IsArenaBattleActive;
-        Log.Info($"[ZuvorErEvod] phase=restart_unload_before arenaActive={arena}");
-        menus.UnloadActiveBattle();
-        Log.Info("[ZuvorErEvod] phase=restart_unload_after");
-        var screen = arena ? "arena_win" : "win";
-        Log.Info($"[ZuvorErEvod] phase=restart_hide_{screen}_before");
-        (arena ? menus.arenaWinMenu : menus.winMenu)?.Hide();
-        Log.Info($"[ZuvorErEvod] phase=restart_hide_{screen}_after");
-        Log.Info("[ZuvorErEvod] phase=restart_complete");
+        Brew();
+        SendAbilityAction("magic", "generateMagic", "generate", "crystals");
+    }
+
+    public static void CoinsFree()
+    {
+        var amount = CoinShopAdsHelper.GetCurrentRewardAmount();
+        Logic.RegisterCoinsEarnedAds(amount);
+        Logic.RegisterCoinsEarnedAdsShop(amount);
+        Logic.Coins += amount;
+        RewardedPlate.instance?.ShowReward(amount);
+        TellOfFreeMoney("Coins");
+        CoinShopAdsHelper.ConsumeClaim();
+        InAppCoins.RefreshAll();
+    }
+
+    public static void CrystalsFree()
+    {
+        var amount = CrystalShopAdsHelper.GetCurrentRewardAmount();
+        Logic.RegisterCrystalsEarnedAds(amount);
+        Logic.RegisterCrystalsEarnedAdsShop(amount);
+        Logic.Crystals += amount;
+        RewardedPlate.instance?.ShowCrystalReward(amount);
+        TellOfFreeMoney("Crystals");
+        CrystalShopAdsHelper.ConsumeClaim();
+        InAppGems.RefreshAll();
+    }
+
+    public static void ArenaDoubleCoins()
+    {
+        (Menus?.arenaWinMenu as IArenaWinScreen)?.AdsFeeddbackCollectDouble();
+        DunmereAnalyticsEvents.RegisterRewardedAdAction();
+    }
+
+    public static void ArenaBadGift() => (Menus?.arenaWinMenu as IArenaWinScreen)?.BadGift();
+
+    public static void ClaimGearOffer() => DataManager.instance?.ClaimPendingRewardedGearOffer();
+    public static void CancelGearOffer() => DataManager.instance?.CancelPendingRewardedGearOffer();
+    public static void ClaimRewardedCurrencyOffer() => DataManager.instance?.ClaimPendingRewardedCurrencyOffer();
+    public static void CancelRewardedCurrencyOffer() => DataManager.CancelPendingRewardedCurrencyOffer();
+    public static void ClaimGlamourChest() => DataManager.instance?.ClaimPendingRewardedGlamourChestUpgrade();
+    public static void CancelGlamourChest() => DataManager.CancelPendingRewardedGlamourChestUpgrade();
+
+    /// <summary>The wait ends now, and the next speed-up has to wait, whether an ad or crystals paid for this one.</summary>
+    private static void SpeedUp(string booster, float cooldownMinutes)
+    {
+        Logic.SetTimer(booster, 0);
+        Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName(booster), cooldownMinutes);
+        if (IsForAd) RewardedSpeedupLimiter.RecordRewardedUsed(booster);
+        else RewardedSpeedupLimiter.RecordCrystalUsed(booster);
+        SendAbilityAction("booster", booster, "speedup", IsForAd ? "ads" : "crystals");
     }
 
     private static void BringBack(string source)
     {
-        MenuManager.instance.Alive()?.loseMenu.Hide();
+        Menus?.loseMenu.Hide();
         Universe.instance?.Resurrect();
         OfferDecisionService.MarkRunResurrectUsed(source);
+        SendAbilityAction("resurrect", "resurrect", "use", source);
+    }
+
+    private static void Brew()
+    {
+        Menus?.upgradeMenu.BT_GenerateMagicADS();
+        Logic.SetTimer("generateMagic", Tuning.magic_timer);
+    }
+
+    private static void TellOfFreeMoney(string counter)
+    {
+        if (UpgraderMenu.instance.Alive() is { } hub)
+        {
+            hub.ManualUpdate();
+            hub.Object.FindDeep(counter)?.Punch();
+        }
+        DefeatScreen?.ManualUpdate();
+        DunmereAnalyticsEvents.RegisterRewardedAdAction();
+    }
+
+    private static void SendAbilityAction(string type, string id, string action, string source)
+    {
         if (source == "ads") DunmereAnalyticsEvents.RegisterRewardedAdAction();
-        DunmereAnalyticsEvents.SendEvent("ability_action", string.Create(CultureInfo.InvariantCulture,
-            $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};prestige_level={Logic.PrestigeLevel};"
-                + $"ability_type=resurrect;ability_id=resurrect;action=use;source={source};"));
+        DunmereAnalyticsEvents.SendEvent("ability_action", DunmereAnalyticsEvents.AbilityAction(type, id, action, source));
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class Universe : Component
         MenuManager.instance.Alive()?.shutter?.Show(Sh_Unload);
     }
 
-    public void Sh_Unload() => DunmereAdActions.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "Lose");
+    public void Sh_Unload() => DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "Lose");
 
     /// <summary>Brings the hero back to life after a moment.</summary>
     public void Resurrect() => StartRoutine(C_Resurrect());

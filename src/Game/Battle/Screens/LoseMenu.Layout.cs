@@ -7,9 +7,10 @@ public sealed partial class LoseMenu
 
     private readonly Countdown _count = new(Seconds) { Margin = (0, 24, 0, 12) };
     private readonly Label _question = new() { Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center };
-    private readonly Button _ads = new("defeat_revive")
+    private readonly Button _ads = new()
     {
-        Name = "ResurrectAds", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = ButtonWidth, Height = 104,
+        Name = "ResurrectAds", Style = ButtonStyle.Watch, Width = ButtonWidth, Height = 104,
+        Label = { Icons = Icons.Main, Active = true, Components = { new VendrelLocalisedMagicText { ID = "defeat_revive" } } },
     };
     private readonly Label _price = new() { Name = "ResurrectPrice", Size = TextSize.Button };
     private Button _crystals = null!;

@@ -13,9 +13,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     private int _timer;
     private bool _pressed;
 
-    /// <summary>Without an ad to show, the crystals take its place, as they do when the day's ads are used up.</summary>
-    public static bool IsRewardedResurrectEnabled() =>
-        DunmereAdActions.Instance?.HasReward(Gift) is true && RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
+    public static bool IsRewardedResurrectEnabled() => RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
 
     public static bool HasAnyResurrectOption() => IsRewardedResurrectEnabled() || RewardedSpeedupLimiter.IsCrystalsAvailable(Gift);
 
@@ -37,7 +35,8 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     public override void Hide()
     {
         CancelSchedule("Pause");
-        Clock.TimeScale = 1;
+        if (DunmereAdActions.Instance is { } ads) ads.SetPostAdTimeScale(1);
+        else Clock.TimeScale = 1;
         base.Hide();
     }
 
@@ -98,7 +97,10 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     {
         if (_pressed || DunmereAdActions.Instance is not { IsBusy: false } ads) return;
         DataManager.instance?.Click();
-        _pressed = AbilityConfigService.IsUtilityConfigReady() && IsRewardedResurrectEnabled() && ads.RequestReward(Gift, "LoseMenu");
+        if (!AbilityConfigService.IsUtilityConfigReady() || !IsRewardedResurrectEnabled()) return;
+        // Without an ad to show, BadGift comes before the request returns.
+        _pressed = true;
+        if (!ads.RequestReward(Gift, "LoseMenu")) _pressed = false;
     }
 
     /// <summary>Back to life for crystals.</summary>

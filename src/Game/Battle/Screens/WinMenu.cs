@@ -73,7 +73,7 @@ public sealed partial class WinMenu : Menu
         _pressed = true;
         DataManager.instance?.Click();
         OfferDecisionService.SetPendingEntryContext(OfferEntryContext.AfterWin);
-        DunmereAdActions.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "winMenu");
+        DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "winMenu");
     }
 
     public void Sh_BT_Restart()

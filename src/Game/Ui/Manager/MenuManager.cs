@@ -67,8 +67,9 @@ public sealed partial class MenuManager : Component
     protected override void OnFrame()
     {
         CountPlaytime(Clock.DeltaTime);
-        // Under the cover the question would go unseen, and then lie over the battle that comes.
-        if (Input.WentDown(Key.Escape) && !quitMenu.onScene && !gameMenu.onScene && !shutter.Object.Active) quitMenu.Show();
+        // Under the cover or an ad the question would go unseen, and then lie over the battle that comes.
+        if (!Input.WentDown(Key.Escape) || DunmereAdActions.Instance is { IsBusy: true }) return;
+        if (!quitMenu.onScene && !gameMenu.onScene && !shutter.Object.Active) quitMenu.Show();
     }
 
     protected override void OnPauseChanged(bool paused)
