@@ -63,7 +63,6 @@ public sealed partial class DunmereRewardActions : Component
         RewardedPlate.instance?.ShowReward(amount);
         TellOfFreeMoney("Coins");
         CoinShopAdsHelper.ConsumeClaim();
-        InAppCoins.RefreshAll();
     }
 
     public static void CrystalsFree()
@@ -75,7 +74,6 @@ public sealed partial class DunmereRewardActions : Component
         RewardedPlate.instance?.ShowCrystalReward(amount);
         TellOfFreeMoney("Crystals");
         CrystalShopAdsHelper.ConsumeClaim();
-        InAppGems.RefreshAll();
     }
 
     public static void ArenaDoubleCoins()
