@@ -3,9 +3,10 @@ namespace Dunmere.Tests;
 public static class TextFit
 {
     /// <summary>Every text that a screen shows now is translated and has room, and its panels lie within the window.</summary>
-    public static void Check(vendrel.Menu screen)
+    public static void Check(vendrel.Menu screen) => Check((Widget)screen.Object);
+
+    public static void Check(Widget canvas)
     {
-        var canvas = (Widget)screen.Object;
         var labels = canvas.AllWidgets<Label>(includeInactive: false).Where(label => label.ActiveInHierarchy && label.Text.Length > 0);
         Assert.All(labels, label => Assert.True(label.Fits && !IsBareKey(label), $"{canvas.Name}: {label.Text}"));
         Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(panel.Rect), canvas.Name));
