@@ -49,13 +49,12 @@ public sealed partial class GearOfferMenu
     {
         Frame.Panel.TitleText = title;
         (_text.Text, _text.Wraps, _text.Size) = (text, _isGlamourChest, _isGlamourChest ? 34 : 42);
-        // An ad or a purchase that can't come gets no button, but a word of apology.
-        _ads.Active = byAd && (_isGlamourChest || CanShowAd);
+        // A purchase that can't come gets no button, but a word of apology.
+        _ads.Active = byAd;
         _purchase.Active = byPurchase && (_isGlamourChest || CanBuy);
         _crystals.Active = byCrystals;
         _leave.Active = !_ads.Active && !_purchase.Active && !byCrystals;
-        WriteNote(byAd != _ads.Active ? Apology("gear_offer_no_ad")
-            : byPurchase != _purchase.Active ? Apology("gear_offer_no_store")
+        WriteNote(byPurchase != _purchase.Active ? Apology("gear_offer_no_store")
             : _leave.Active ? Localization.Get("gear_offer_later")
             : "");
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
@@ -67,11 +66,6 @@ public sealed partial class GearOfferMenu
         string Apology(string key) =>
             $"{Localization.Get(key)}\n{Localization.Get(byCrystals ? "gear_offer_by_crystals" : "gear_offer_later")}";
     }
-
-    private bool CanShowAd =>
-        DunmereAdActions.Instance.Alive()?.HasReward(_currentItem?.gearOffer?.adGiftName is { Length: > 0 } reward
-            ? reward
-            : "gearOffer") is true;
 
     private bool CanBuy => DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
 

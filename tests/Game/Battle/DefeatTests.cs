@@ -3,6 +3,9 @@ namespace Dunmere.Tests.Battle;
 /// <summary>Death, the way back to life and the end of a run.</summary>
 public sealed class DefeatTests : RunningBattleTest
 {
+    /// <summary>The crystals take the place of the ad once that is used up.</summary>
+    public DefeatTests() => Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName("resurrect"), 10000);
+
     private static HeadlessHost Fall(HeadlessHost game)
     {
         Universe.instance!.canResurrect = true;
@@ -17,7 +20,7 @@ public sealed class DefeatTests : RunningBattleTest
         var game = Fall(Fight()).Picture("defeat");
         var place = Hero.Object.WorldPosition.X;
         Assert.Equal((0, 7), (Clock.TimeScale, Logic.Step));
-        Assert.False(Shows("ResurrectAds"), "There is no ad to show.");
+        Assert.False(Shows("ResurrectAds"), "The ad is used up.");
 
         game.Tap("ResurrectCoins").Wait(0.6).Picture("revived");
         Assert.Equal((Hero.health, 0, Hero.shield), (HeroHealth.Current, HeroHealth.CurrentShield, HeroHealth.MaximumShield));

@@ -57,10 +57,9 @@ public class GearOfferMenuTests : LootTest
     }
 
     [Theory]
-    [InlineData("rewarded", 0, "no video", "ButtonCrystals")]
     [InlineData("paid", 40, "store can't be reached", "ButtonCrystals")]
     [InlineData("paid", 0, "again later", "ButtonLeave")]
-    public void Without_ads_and_store_there_is_an_apology_and_no_dead_button(string source, int price, string apology, string button)
+    public void Without_a_store_there_is_an_apology_and_no_dead_button(string source, int price, string apology, string button)
     {
         var offer = GearOffer(LootItemType.Bow, 8000, source, price: price);
         (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
