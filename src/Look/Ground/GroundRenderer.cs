@@ -57,8 +57,8 @@ public sealed class GroundRenderer : Renderer
         canvas.Translate(x, 0);
         canvas.Scale(side, 1);
         canvas.Save();
-        canvas.ClipRect(new SKRect(-30, Terrain.Lip, 80, Terrain.Lip + height * Unit));
-        _terrain.Side.Show(canvas, 0, Terrain.Lip, paint);
+        canvas.ClipRect(new SKRect(-34, Terrain.Lip, 80, Terrain.Lip + height * Unit));
+        _terrain.Side(_piece.material).Show(canvas, 0, Terrain.Lip, paint);
         canvas.Restore();
         _terrain.Corner(_piece.material).Show(canvas, paint: paint);
         canvas.Restore();

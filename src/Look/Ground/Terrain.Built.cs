@@ -29,7 +29,7 @@ public abstract partial class Terrain
     };
 
     private static Art Piece(float width, float deep, float above, Action<SKCanvas> draw) =>
-        Art.Draw(new SKRect(-width / 2 - 30, Back - above, width / 2 + 30, Lip + deep + 24), c => c.At(-width / 2, 0, draw));
+        Art.Draw(new SKRect(-width / 2 - 36, Back - above, width / 2 + 36, Lip + deep + 24), c => c.At(-width / 2, 0, draw));
 
     /// <summary>A deck of planks from the back edge to the lip.</summary>
     protected void DrawPlanks(SKCanvas c, float left, float right, bool isEndless = false)
@@ -98,7 +98,7 @@ public abstract partial class Terrain
     {
         var box = shape.Bounds;
         var random = new Random((int)box.Width);
-        c.Fill(shape, Fill.Down((0, colour.Dark(0.3f)), (1, colour.Dark(0.9f))));
+        c.Fill(shape, Fill.Down((0, colour.Dark(0.7f)), (1, colour.Dark().Dark(0.9f))));
         c.Within(shape, x =>
         {
             for (var row = 0; box.Top + row * height < box.Bottom; row++)

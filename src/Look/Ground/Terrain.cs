@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Engine.Palette;
 
@@ -17,9 +16,7 @@ public abstract partial class Terrain
 
     private const float Slice = 960, Highest = -660, Lowest = 1180;
     private readonly Dictionary<GroundMaterial, Art[]> _tops = [];
-    private readonly Dictionary<GroundMaterial, Art> _corners = [];
     private Art[]? _front;
-    private Art? _side;
 
     protected virtual SKColor Wood => Hex(0xC98A50);
     protected virtual SKColor Stone => Hex(0xBDB0DC);
@@ -55,37 +52,12 @@ public abstract partial class Terrain
 
     internal Art[] Front => _front ??= Slices(Highest, Lowest, c => DrawFront(c, Highest, Lowest));
 
-    /// <summary>The left edge of land where it ends, its point 0, 0 on the line of the feet.</summary>
-    internal Art Corner(GroundMaterial material) =>
-        _corners.TryGetValue(material, out var known) ? known : _corners[material] = MakeCorner(material);
-
-    private Art MakeCorner(GroundMaterial material)
-    {
-        var colour = material switch { GroundMaterial.Wood => Wood, GroundMaterial.Stone => Stone, _ => Edge };
-        return Art.Draw(new SKRect(-20, Back - 8, 24, Lip + 40), c =>
-        {
-            var edge =
-                Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}z");
-            c.Fill(edge, Fill.Down((0, colour.Lite(0.5f)), (0.6f, colour.Dark(0.2f)), (1, colour.Dark(0.5f))));
-            c.Line(Shape.Path($"M10 {Back}Q-4 {Back + 2} -7 {Back + 20}L-10 {Lip}Q-9 {Lip + 22} 2 {Lip + 22}Q12 {Lip + 18} 12 {Lip + 2}"),
-                Line, 6);
-        });
-    }
-
-    /// <summary>The flank of land that stands higher than what lies beside it, from the lip down.</summary>
-    internal Art Side => _side ??= Art.Draw(new SKRect(-6, 0, 60, 700), c =>
-    {
-        c.Fill(Shape.Rectangle(0, 0, 56, 700),
-            Fill.Between(Vector2.Zero, new(56, 0), (0, Ink.Fade(0.42f)), (0.3f, Ink.Fade(0.2f)), (1, Ink.Fade(0))));
-        c.Line(Shape.Path("M0 0V720"), Line, 6);
-    });
-
     private static Art[] Slices(float top, float foot, Action<SKCanvas> draw)
     {
         var slices = new Art[(int)(Period / Slice)];
-        // Each slice reaches a little under the next one, so that no gap shows between them.
+        // Each slice reaches a little beyond its share, so that the cut between two has full pixels on both sides.
         for (var i = 0; i < slices.Length; i++)
-            slices[i] = Art.Draw(new SKRect(i * Slice, top, (i + 1) * Slice + 2, foot), c =>
+            slices[i] = Art.Draw(new SKRect(i * Slice - 4, top, (i + 1) * Slice + 4, foot), c =>
             {
                 for (var copy = -1; copy <= 1; copy++) c.At(copy * Period, 0, draw);
             });
@@ -98,7 +70,13 @@ public abstract partial class Terrain
         var at = phase % Period;
         if (at < 0) at += Period;
         var i = (int)(at / Slice);
+        var seen = canvas.LocalClipBounds;
         for (var x = left - (at - i * Slice); x < right; x += Slice, i++)
+        {
+            canvas.Save();
+            canvas.ClipRect(seen with { Left = x, Right = x + Slice });
             slices[i % slices.Length].Show(canvas, x - i % slices.Length * Slice, y, paint);
+            canvas.Restore();
+        }
     }
 }

@@ -47,8 +47,7 @@ public sealed class Backdrop : SceneObject
 }
 
 /// <summary>
-/// A picture that fills the width of the view, however wide the window is: the sky, a veil of mist. A narrow one is
-/// stretched, any other goes on as in a mirror.
+/// A picture that fills the width of the view, however wide the window is: it goes on as in a mirror.
 /// </summary>
 public sealed class WideRenderer(Art art) : Renderer
 {
@@ -56,17 +55,14 @@ public sealed class WideRenderer(Art art) : Renderer
     {
         var seen = canvas.LocalClipBounds;
         var (width, height) = (art.Size.Width, art.Size.Height);
-        if (width < 100)
-        {
-            art.Show(canvas, new SKRect(seen.Left, -art.Origin.Y, seen.Right, height - art.Origin.Y), paint);
-            return;
-        }
+        // The outermost pixels of a picture are soft, so each copy reaches a little over its neighbour.
+        var step = width - 12;
         var middle = -art.Origin.X + width / 2;
-        var reach = (int)MathF.Ceiling(Math.Max(seen.Right - middle, middle - seen.Left) / width - 0.5f);
+        var reach = (int)MathF.Ceiling(Math.Max(seen.Right - middle, middle - seen.Left) / step - 0.5f);
         for (var i = -reach; i <= reach; i++)
         {
             canvas.Save();
-            canvas.Translate(middle + i * width, 0);
+            canvas.Translate(middle + i * step, 0);
             if (i % 2 != 0) canvas.Scale(-1, 1);
             art.Show(canvas, SKRect.Create(-width / 2, -art.Origin.Y, width, height), paint);
             canvas.Restore();

@@ -125,7 +125,7 @@ public sealed class BackdropLand(BackdropColours colours)
         var slices = new List<StripPiece>();
         // Each slice reaches a little under the next one, so that no gap shows between them.
         for (var x = 0f; x < period; x += SliceWidth)
-            slices.Add(new StripPiece(Art.Draw(new SKRect(x, top, x + SliceWidth + 2, foot), draw), 0));
+            slices.Add(new StripPiece(Art.Draw(new SKRect(x, top, x + SliceWidth + 5, foot), draw), 0));
         return new Strip(period, slices);
     }
 }

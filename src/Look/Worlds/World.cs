@@ -27,13 +27,16 @@ public abstract class World(BackdropColours colours, Terrain terrain)
     public Terrain Terrain => terrain;
 
     /// <summary>The colour of the air where the layers leave a gap, as they do from high places.</summary>
-    public virtual SKColor Horizon => Colours.SkyFoot;
+    public virtual SKColor Horizon => Colours.Haze;
 
     /// <summary>The props that grow by themselves at the front edge of natural ground.</summary>
     public abstract string[] Small { get; }
 
     /// <summary>The props that stand behind the way now and then.</summary>
     public abstract string[] Large { get; }
+
+    public virtual Liquid Water => Liquid.Water;
+    public virtual Liquid Lava => Liquid.Lava;
 
     /// <summary>What stands at the end of a stage.</summary>
     public Art Gate => Own("gate");
@@ -55,6 +58,10 @@ public abstract class World(BackdropColours colours, Terrain terrain)
 
     /// <summary>One of the world's own drawings, seen through so much air.</summary>
     protected Art Own(string name, float haze = 0) => Colours.Air(haze).Over(ArtLibrary.Get(PathOf(name)));
+
+    /// <summary>The farthest layer: the world's colours from the top down to the horizon, and what stands in them.</summary>
+    protected BackdropLayer Sky(params Renderer[] content) =>
+        new("Sky", 0, [new Wash((-40, Colours.SkyTop), (380, Colours.SkyMiddle), (760, Horizon)), .. content]);
 
     private string PathOf(string drawing) => $"worlds/{Name.ToLowerInvariant()}/{drawing}";
 }

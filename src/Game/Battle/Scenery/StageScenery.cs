@@ -12,26 +12,27 @@ public static class StageScenery
 
     public static SceneObject Create(Stage stage)
     {
+        var world = stage.World;
         var behind = stage.props.Where(p => !p.front).Select(p => Place(stage, p)).ToList();
         behind.AddRange(Beside(stage));
-        behind.Add(new StripPiece(stage.World.Gate, stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
+        behind.Add(new StripPiece(world.Gate, stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
         return new SceneObject("Scenery")
         {
             Children =
             {
-                stage.World.Backdrop(),
+                world.Backdrop(),
                 new SceneObject("Behind") { Components = { new Strip(Once, behind) { Layer = Layers.Background, Order = 700 } } },
                 new SceneObject("Front")
                 {
                     Components = { new Strip(Once, [.. stage.props.Where(p => p.front).Select(p => Place(stage, p))]) { Order = 950 } },
                 },
-                stage.ground.Where(piece => IsSpanned(stage, piece)).Select(ditch => FarBank(stage, ditch)),
+                stage.ground.Where(piece => IsDitch(stage, piece)).Select(ditch => FarBank(stage, ditch)),
                 stage.zones.Where(z => z.IsLiquid).Select(z => new SceneObject("Water")
                 {
                     Position = z.at,
+                    Children = { Pool.Create(z.kind == StageZoneKind.Lava ? world.Lava : world.Water, world.Terrain, z.size.X, z.size.Y) },
                     Components =
                     {
-                        new WaterRenderer(z.size.X, z.size.Y, z.kind == StageZoneKind.Lava),
                         new Collider { IsTrigger = true, Offset = new Vector2(0, z.size.Y / 2), Size = z.size },
                         new Wading(z.size.Y, z.kind == StageZoneKind.Lava),
                     },
@@ -40,20 +41,24 @@ public static class StageScenery
         };
     }
 
-    private static bool IsSpanned(Stage stage, StageGround piece) =>
+    /// <summary>Something leads over it, or a pool needs a shore behind it.</summary>
+    private static bool IsDitch(Stage stage, StageGround piece) =>
         piece.form == GroundForm.Land
-            && Array.Exists(stage.ground,
-                over => (over.form == GroundForm.Bridge || over.vanishes) && over.left >= piece.left && over.right <= piece.right);
+        && (stage.zones.Any(zone => zone.IsLiquid && stage.GroundBelow(zone.at) == piece)
+            || stage.ground.Any(over =>
+                (over.form == GroundForm.Bridge || over.vanishes) && over.left >= piece.left && over.right <= piece.right));
 
     /// <summary>The other side of a ditch, in the shade: a backdrop doesn't reach down so far.</summary>
     private static SceneObject FarBank(Stage stage, StageGround ditch)
     {
-        var rim = stage.GroundBelow(new Vector2(ditch.left - 0.1f, float.MaxValue))?.top ?? ditch.top;
+        var rim = Math.Max(ditch.top, Math.Min(TopAt(ditch.left - 0.1f), TopAt(ditch.right + 0.1f)));
         return new SceneObject("Bank")
         {
             Position = new Vector2((ditch.left + ditch.right) / 2, rim),
             Components = { new BankRenderer(stage.World.Terrain, (ditch.right - ditch.left) * Unit, (rim - ditch.top) * Unit) },
         };
+
+        float TopAt(float x) => stage.GroundBelow(new Vector2(x, float.MaxValue))?.top ?? ditch.top;
     }
 
     private static StripPiece Place(Stage stage, StageProp prop) =>

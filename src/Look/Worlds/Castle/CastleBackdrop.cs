@@ -32,8 +32,7 @@ public static class CastleBackdrop
                     new(banner, 320, 210), new(window, 960, 152), new(banner, 1600, 210), new(window, 2240, 152),
                     new(knight, 210, 808), new(torch, 0, 620), new(knight, 1130, 808, 1, Flip: true), new(torch, 1280, 620),
                     new(knight, 2380, 808, 1, Flip: true)),
-                new WideRenderer(Art.Draw(new SKRect(0, 500, 16, 820),
-                    c => c.Fill(Shape.Rectangle(0, 500, 16, 320), Fill.Down((0, Hex(0xFFD9C0).Fade(0)), (1, Hex(0xFFD9C0).Fade(0.4f))))))));
+                Wash.Mist(Hex(0xB4A0DC), 0.8f)));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>

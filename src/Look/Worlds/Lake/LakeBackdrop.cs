@@ -36,9 +36,7 @@ public static class LakeBackdrop
                 new(reeds, 1660, 814, 1.1f, Flip: true), new(willow, 1960, 810, 0.9f, Flip: true),
                 new(boat, 2370, 812, 0.9f, Flip: true), new(reeds, 2150, 814, 0.9f),
                 new(heron, 2610, 808, 0.9f, Flip: true), new(bush, 60, 814, 0.9f), new(bush, 1250, 816), new(bush, 2760, 816, 1.1f)),
-                new WideRenderer(Art.Draw(new SKRect(0, 520, 16, 820),
-                    c => c.Fill(Shape.Rectangle(0, 520, 16, 300),
-                        Fill.Down((0, SKColors.White.Fade(0)), (1, Hex(0xFFF6E0).Fade(0.45f))))))));
+                new Wash((460, Colours.Haze.Fade(0)), (660, Colours.Haze.Fade(0.5f)), (820, Colours.Haze.Fade(0.7f)))));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>

@@ -38,8 +38,7 @@ public static class LavaBackdrop
                 new(pillar, 1440, 812, 0.85f, Flip: true), new(thorn, 1660, 814),
                 new(skull, 1850, 812, 0.7f, Flip: true), new(chain, 1990, -190), new(brazier, 2200, 810),
                 new(pillar, 2460, 812, 1.08f), new(cage, 2700, -210), new(thorn, 2860, 814, 0.8f, Flip: true), new(thorn, 60, 814, 0.7f)),
-                new WideRenderer(Art.Draw(new SKRect(0, 480, 16, 820),
-                    c => c.Fill(Shape.Rectangle(0, 480, 16, 340), Fill.Down((0, Fire.Fade(0)), (1, Hex(0xFFA050).Fade(0.5f))))))));
+                Wash.Mist(Hex(0xC8505A), 0.85f)));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Engine.Palette;
 
 namespace Dunmere;
@@ -24,6 +25,7 @@ public sealed class LavaWorld() : World(Tones, new LavaTerrain())
         DeepEarth = Hex(0x2A1030),
     };
 
+    public override SKColor Horizon => Colours.SkyFoot;
     public override string[] Small => ["ember", "pebbles", "ember"];
     public override string[] Large => ["spire", "skull", "stone", "grave"];
     protected override Art Landmark => LavaBackdrop.Spire(Colours.Air(0.05f), 120, 300);

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Engine.Palette;
 
 namespace Dunmere;
@@ -19,7 +18,6 @@ public sealed class SnowWorld() : World(Tones, new SnowTerrain())
         Foliage = Hex(0x2A8F8E),
     };
 
-    public override SKColor Horizon => Colours.Haze;
     public override string[] Small => ["snow", "snow", "pebbles"];
     public override string[] Large => ["fir", "icicles", "stone", "fir"];
     protected override Art Landmark => SnowBackdrop.Fir(Colours.Air(0.05f));

@@ -19,7 +19,7 @@ public static class VillageBackdrop
                 new Strip(1920, new StripPiece(BackdropBuildings.Castle(colours.Air(0.5f)), 560, 582, 0.8f)), land.FarHills(clearing: 560)),
             new BackdropLayer("Hills", 0.25f, new Strip(1920, new StripPiece(BackdropBuildings.Mill(colours.Air(0.34f)), 1215, 668)),
                 land.Hills(path: 1215), Orchard(colours)),
-            new BackdropLayer("Street", 0.55f, Houses(colours), new WideRenderer(Veil())));
+            new BackdropLayer("Street", 0.55f, Houses(colours), Veil()));
     }
 
     private static Strip Clouds(BackdropLand land) => new(2600,
@@ -72,6 +72,5 @@ public static class VillageBackdrop
     }
 
     /// <summary>A thin light before the houses pushes them behind the fighters.</summary>
-    private static Art Veil() => Art.Draw(new SKRect(0, 420, 16, 820), c =>
-        c.Fill(Shape.Rectangle(0, 420, 16, 400), Fill.Down((0, Hex(0xEAF8F4).Fade(0)), (1, Hex(0xEAF8E0).Fade(0.5f)))));
+    private static Wash Veil() => new((420, Hex(0xEAF8F4).Fade(0)), (820, Hex(0xEAF8E0).Fade(0.5f)));
 }
