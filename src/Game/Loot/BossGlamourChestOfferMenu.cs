@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>Asks whether a boss's Vintage chest is opened now or made a Crystal chest first, for crystals or for an ad.</summary>
 public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer_title")
 {
-    private const float PageWidth = 860;
+    private const float PageWidth = 980;
 
     private readonly Chest _vintagePreviewSlot = NewPreview("VintagePreview"), _crystalPreviewSlot = NewPreview("CrystalPreview");
     private readonly Label _description = new() { Name = "Description" };
@@ -77,7 +77,7 @@ public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer
         (_vintageButton.Click, _crystalsButton.Click, _adButton.Click) = (BT_OpenVintage, BT_UpgradeCrystals, BT_UpgradeAds);
         var change = new Row
         {
-            Gap = 44, Anchor = Anchor.Center,
+            Gap = 64, Anchor = Anchor.Center,
             Children =
             {
                 _vintagePreviewSlot,
@@ -89,7 +89,7 @@ public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer
         return new PopupPage(picture, _description, _vintageButton, _crystalsButton, _adButton);
     }
 
-    private static Chest NewPreview(string name) => new(name) { Width = 216, Height = 256 };
+    private static Chest NewPreview(string name) => new(name) { Width = 260, Height = 272 };
 
     private static Button NewUpgrade(string name, ButtonStyle style) => new()
     {
@@ -116,7 +116,7 @@ public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer
     {
         preview.SetObject(_currentItem!, boardIndex);
         preview.ShowAsPreview();
-        preview.Picture = LootBoxes.PictureOf(type);
+        (preview.Picture, preview.HasFoot) = (LootBoxes.PictureOf(type), true);
         (preview.Label.Key, preview.Colours) = type == GlamourChestType.Crystal
             ? ("glamour_crystal_chest", Palette.Epic)
             : ("glamour_vintage_chest", Palette.Plain);

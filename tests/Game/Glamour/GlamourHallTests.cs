@@ -171,6 +171,17 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal($"Bonus: <color=#9BF06A>DEF {Logic.GlamourDEFFlat}</color>", TextOf("GlamourStat"));
     }
 
+    [Fact]
+    public void Under_a_wig_is_his_own_hair_which_can_not_be_taken_off()
+    {
+        Logic.SaveGlamourData(new() { items = [new() { id = "hair_clown_09", level = 0 }], equippedHairId = "hair_clown_09" });
+        var game = TapCell(OpenHall(), "hair_clown_09").Tap("GlamourEquip").Step();
+        Assert.Equal(("hair_tousled_01", false), (GlamourSystem.GetEquippedId(GlamourSlotType.Hair), Window.onScene));
+        TapCell(game, "hair_tousled_01");
+        Assert.False(Shows("GlamourEquip") || Interface.Find("UnequipHair")!.Interactable);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("EN", 1280, 720)]
     [InlineData("DE", 1440, 1080)]

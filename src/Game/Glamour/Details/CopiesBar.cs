@@ -23,6 +23,8 @@ public sealed class CopiesBar : Widget
         Label.Text = words + GlamourText.Share((int)MathF.Round(copies), need);
     }
 
+    public void Clear() => (_share, Label.Text) = (0, "");
+
     protected override void OnDraw(SKCanvas canvas) =>
         Kit.Bar(canvas, SKRect.Create(RectSize), _share, Palette.Progress, _share, RectSize.Height >= 30 ? 5 : 4);
 }

@@ -12,7 +12,7 @@ public sealed partial class GlamourItemDetailWindow
     private const float ShortestSuspense = 0.3f, SuspensePerRarity = 0.18f;
 
     private static readonly SoundClip[] Fanfares = [Sounds.ItemPop, Sounds.Experience, Sounds.Reward, Sounds.Perk, Sounds.LevelUp];
-    private static readonly LootFx.Kind CoinShower = new("coin", 9, null), CrystalShower = new("crystal", 7, null);
+    private static readonly LootFx.Kind CoinShower = new("coin", 6, null), CrystalShower = new("crystal", 5, null);
 
     public float dropProgressAnimDuration = 0.5f;
     public float popupScalePunch = 1.04f;
@@ -35,16 +35,15 @@ public sealed partial class GlamourItemDetailWindow
 
         IEnumerator Play()
         {
-            var (level, copies) = result.isNew ? (result.levelAfter, 0) : (result.levelBefore, result.copiesBefore);
-            ApplyCommon(item, level, copies);
-            Frame.Panel.TitleText = _rarityLabel.Text;
-            _spotlight.Conceal(item.rarity);
-            ShowFacts(false);
+            Conceal(item.rarity);
+            if (visual != DropVisualType.None) LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight);
             yield return Wait.RealSeconds(suspense);
 
+            var (level, copies) = result.isNew ? (result.levelAfter, 0) : (result.levelBefore, result.copiesBefore);
+            ApplyCommon(item, level, copies);
             Reveal(item, result.isNew);
             SoundManager.Play(Fanfares[(int)item.rarity]);
-            PlayPopupUpdateFx(visual);
+            if (result.isNew) LootFx.Burst(LootFx.Loot, _spotlight.Card);
             var need = GlamourSystem.GetCopiesToNext(item, level);
             var isLevelled = result.levelAfter > level;
             yield return AnimateProgress(copies, isLevelled ? need : result.copiesAfter, need,
@@ -53,6 +52,15 @@ public sealed partial class GlamourItemDetailWindow
             ApplyCommon(item, result.levelAfter, result.copiesAfter);
             if (isLevelled) BlinkLevel();
         }
+    }
+
+    private void Conceal(GlamourRarity rarity)
+    {
+        Frame.Panel.TitleText = _rarityLabel.Text;
+        _spotlight.Conceal(rarity);
+        (_levelLabel.Text, _statLabel.Text, _statNextLevelLabel.Text) = ("", "? ? ?", "");
+        _copies.Clear();
+        _buttons.Active = false;
     }
 
     private void UpdateMultiRollCounter(int index, int count)
@@ -68,12 +76,6 @@ public sealed partial class GlamourItemDetailWindow
             SetProgressUI(float.Lerp(from, to, time / duration), need);
             yield return null;
         }
-    }
-
-    private void PlayPopupUpdateFx(DropVisualType visual)
-    {
-        LootFx.Burst(LootFx.Loot, _spotlight.Card);
-        if (visual != DropVisualType.None) LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight.Card);
     }
 
     private void BlinkLevel()

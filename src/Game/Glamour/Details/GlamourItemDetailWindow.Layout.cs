@@ -23,7 +23,6 @@ public sealed partial class GlamourItemDetailWindow
     private readonly CopiesBar _copies = new(26) { Name = "GlamourCopies", Height = 44 };
     private readonly Button _equipButton = new("glamur_equip") { Name = "GlamourEquip", Width = 320 };
     private readonly Button _okButton = new("ok") { Name = "GlamourOk", Width = 240 };
-    private readonly Column _facts = new() { Gap = 16, Align = Align.Stretch };
     private readonly Row _buttons = new() { Gap = 28, Pack = Align.Center };
 
     protected override Widget Content()
@@ -31,32 +30,28 @@ public sealed partial class GlamourItemDetailWindow
         (_equipButton.Click, _okButton.Click) = (BT_Equip, BT_Ok);
         _spotlight.Card.Children.Add([_newBadge, _equippedRoot]);
         _buttons.Children.Add([_equipButton, _okButton]);
-        _facts.Children.Add(
-        [
-            new Row
-            {
-                Padding = (12, 0),
-                Children =
-                {
-                    _rarityLabel,
-                    new Spacer(),
-                    _levelLabel,
-                },
-            },
-            new Inset
-            {
-                Height = 140, Padding = (16, 4),
-                Children = { new Column { Pack = Align.Center, Children = { _statLabel, _statNextLevelLabel, _starDustLabel } } },
-            },
-            _copies,
-        ]);
         return new Column
         {
             Width = _spotlight.Width, Gap = 20, Align = Align.Stretch,
             Children =
             {
                 _spotlight,
-                _facts,
+                new Row
+                {
+                    Height = 44, Padding = (12, 0),
+                    Children =
+                    {
+                        _rarityLabel,
+                        new Spacer(),
+                        _levelLabel,
+                    },
+                },
+                new Inset
+                {
+                    Height = 140, Padding = (16, 4),
+                    Children = { new Column { Pack = Align.Center, Children = { _statLabel, _statNextLevelLabel, _starDustLabel } } },
+                },
+                _copies,
                 new Widget { Height = 88, Children = { _buttons, _multiRollCounterLabel } },
             },
         };

@@ -1,4 +1,3 @@
-using System.Collections;
 using vendrel.localization;
 
 namespace Dunmere;
@@ -10,10 +9,7 @@ namespace Dunmere;
 public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: false)
 {
     private GlamourItemDefinition? _item;
-    private bool _isEquipped, _forceHideButtons, _equipmentBusy;
-
-    /// <summary>Counts the showings, so that what began in one of them can't close a later one.</summary>
-    private int _showing;
+    private bool _isEquipped, _forceHideButtons;
 
     public void ShowItem(GlamourItemDefinition item, GlamourItemState? state, bool isEquipped)
     {
@@ -31,7 +27,6 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
 
     public override void Hide()
     {
-        _equipmentBusy = false;
         _spotlight.Clear();
         base.Hide();
         EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.GlamourPopup);
@@ -39,18 +34,11 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
 
     public void BT_Ok() => BT_Close();
 
+    /// <summary>The look is loaded already, so nothing is left to wait for: no late step can close a window that opened since.</summary>
     public void BT_Equip()
     {
-        if (_equipmentBusy || _item is not { } item || !GlamourSystem.IsOwned(item)) return;
+        if (!onScene || _item is not { } item || !GlamourSystem.IsOwned(item)) return;
         DataManager.instance?.Click();
-        (_equipmentBusy, _equipButton.Interactable) = (true, false);
-        // The hero's art must arrive also when the window is closed meanwhile.
-        (MenuManager.instance.Alive() ?? (Component)this).StartRoutine(C_EquipAndHide(item));
-    }
-
-    private IEnumerator C_EquipAndHide(GlamourItemDefinition item)
-    {
-        var showing = _showing;
         if (_isEquipped)
         {
             GlamourSystem.TakeOff(item.slot);
@@ -63,19 +51,15 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
         else
         {
             Log.Error($"[EquipmentAddressables] A visible Glamour item was not fully prepared before equip: {item.id}");
-            (_equipmentBusy, _equipButton.Interactable) = (false, true);
-            yield break;
+            return;
         }
         SoundManager.Play(_isEquipped ? Sounds.Unequip : Sounds.EquipArmour);
-        // The menus load what is worn now; a second request for it would only cancel theirs.
-        yield return Wait.Until(() => EquipmentArtRuntime.AreEquippedVisualsReady || EquipmentArtRuntime.LastError is { Length: > 0 });
-        if (showing == _showing && onScene) Hide();
+        Hide();
     }
 
     private void Begin(GlamourItemDefinition item, bool isEquipped)
     {
-        (_item, _isEquipped, _equipmentBusy) = (item, isEquipped, false);
-        _showing++;
+        (_item, _isEquipped) = (item, isEquipped);
         StopRoutine(_progressRoutine);
         if (!onScene) Show();
         _newBadge.Active = _equippedRoot.Active = _starDustLabel.Active = _multiRollCounterLabel.Active = false;
@@ -91,13 +75,7 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
         Frame.Panel.TitleText = Localization.Get(item.displayNameKey);
         _spotlight.Present(item);
         (_newBadge.Active, _equippedRoot.Active) = (isNew, _isEquipped);
-        ShowFacts(true);
-    }
-
-    private void ShowFacts(bool isShown)
-    {
-        _facts.Opacity = _buttons.Opacity = isShown ? 1 : 0;
-        _buttons.IgnoresInput = !isShown;
+        _buttons.Active = true;
     }
 
     /// <summary>Writes what the item gives at a level; below 0 what it would give, and where to find it.</summary>
@@ -121,7 +99,6 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
         var isOwnHair = _isEquipped && _item?.id == GlamourSystem.DefaultHairId;
         _okButton.Active = !_forceHideButtons;
         _equipButton.Active = !_forceHideButtons && GlamourSystem.IsOwned(_item) && !isOwnHair;
-        _equipButton.Interactable = true;
         (_equipButton.Key, _equipButton.Style) = _isEquipped ? ("glamur_unequip", ButtonStyle.Danger) : ("glamur_equip", ButtonStyle.Pay);
     }
 }

@@ -12,7 +12,7 @@ public sealed class GlamourCollectionSection : Column
         Children.Add(ItemsRoot);
     }
 
-    public Grid ItemsRoot { get; } = new() { Gap = 22, CellSize = GlamourItemEntry.CellSize, Padding = (6, 0), Stretches = true };
+    public Grid ItemsRoot { get; } = new() { Gap = 18, CellSize = GlamourItemEntry.CellSize, Padding = (6, 0), Stretches = true };
 
     public string Title { get => _title.Text; set => _title.Text = value; }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using vendrel.localization;
 
@@ -6,7 +7,7 @@ namespace Dunmere;
 /// <summary>One cell of the collection. What the player doesn't own yet is only a shadow.</summary>
 public sealed class GlamourItemEntry : Card
 {
-    public static readonly SKSize CellSize = new(184, 244);
+    public static readonly SKSize CellSize = new(184, 256);
 
     private static readonly SKColor Shadowed = Palette.Hex(0x3C2C78), Unlit = Palette.Hex(0xA296D8);
 
@@ -20,7 +21,7 @@ public sealed class GlamourItemEntry : Card
 
     public GlamourItemEntry(string name) : base(name)
     {
-        (Width, Height, FootHeight, PictureMargin) = (CellSize.Width, CellSize.Height, 64, 3);
+        (Width, Height, FootHeight, PictureMargin) = (CellSize.Width, CellSize.Height, 64, 11);
         (Label.Size, Label.Wraps, Label.Align) = (TextSize.Small, true, Align.Center);
         Click = HandleClick;
         _ownedRoot.Children.Add([_level, _copies]);
@@ -35,7 +36,7 @@ public sealed class GlamourItemEntry : Card
     public static Ribbon NewMark(string key, Swatch colours) => new()
     {
         Label = { Key = key, Size = new TextSize(24, IsOutlined: true, IsCapital: true) },
-        Colours = colours, Height = 34, Anchor = Anchor.StretchTop, Margin = (10, -24, 10, 0), Active = false,
+        Colours = colours, Height = 34, Anchor = Anchor.StretchTop, Margin = (10, -28, 10, 0), Active = false,
     };
 
     /// <summary>Costs nothing while all that the cell shows is as before.</summary>
@@ -54,6 +55,7 @@ public sealed class GlamourItemEntry : Card
         Text = Localization.Get(item.displayNameKey);
         (_ownedRoot.Active, _lockedRoot.Active) = (isOwned, !isOwned);
         (_equippedRoot.Active, _newBadge.Active) = (isOwned && equipped, isOwned && isNew);
+        Image.Offset = new Vector2(0, isOwned ? -10 : 0);
         if (!isOwned) return;
         _level.Text = GlamourText.Level(level);
         _copies.Show(copies, GlamourSystem.GetCopiesToNext(item, level));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Dunmere;
 
@@ -33,7 +34,7 @@ internal sealed class RollCounter : Panel
                 _chest,
                 new Column
                 {
-                    Grow = 1, Gap = 6, Align = Align.Stretch,
+                    Grow = 1, Gap = 10, Align = Align.Stretch,
                     Children =
                     {
                         new Label(offer.UsesCoins ? "glamour_vintage_chest" : "glamour_crystal_chest") { Size = new(32, true, true) },
@@ -64,6 +65,14 @@ internal sealed class RollCounter : Panel
     {
         Name = name, Click = click, Style = ButtonStyle.Pay, Width = width, Grow = 1, Height = 84, Padding = (12, 6),
         Label = { Icons = Icons.Main, Size = new TextSize(36, IsOutlined: true) },
-        Badge = () => HasNotes && isAffordable() ? 1 : 0,
+        Children = { new Note { ShowWhen = () => HasNotes && isAffordable() } },
     };
+
+    /// <summary>The red dot on what the player can pay.</summary>
+    private sealed class Note : Widget
+    {
+        public Note() => (Width, Height, Anchor, Margin) = (24, 24, Anchor.TopRight, (0, -12, -18, 0));
+
+        protected override void OnDraw(SKCanvas canvas) => Kit.Badge(canvas, new SKPoint(Width / 2, Height / 2), Width / 2);
+    }
 }
