@@ -19,6 +19,11 @@ public class Canvas : Widget
     /// <summary>Keeps the content clear of notches and rounded corners.</summary>
     public bool KeepsSafeArea { get; set; } = true;
 
+    /// <summary>The content paints every pixel of its place, so that the canvases below it and the world need no drawing.</summary>
+    public bool IsOpaque { get; set; }
+
+    internal bool HidesAllBelow => IsOpaque && Opacity >= 1 && Parent is not Widget && Padding == default;
+
     internal bool StandsAlone => Order != 0 || Parent is not Widget;
 
     protected override bool FillsPlace => true;

@@ -31,6 +31,10 @@ public static partial class Interface
     public static Vector2 FromPixels(Vector2 pixel) => pixel / PixelsPerUnit;
     public static Vector2 ToPixels(Vector2 point) => point * PixelsPerUnit;
 
+    internal static bool HidesWorld => TopmostOpaque >= 0;
+
+    private static int TopmostOpaque => Canvases.FindLastIndex(static canvas => canvas.HidesAllBelow);
+
     /// <summary>Draws all canvases. <paramref name="pixels"/> is the size of the picture.</summary>
     public static void Draw(SKCanvas canvas, SKSize pixels)
     {
@@ -38,7 +42,7 @@ public static partial class Interface
         Layout();
         canvas.Save();
         canvas.Scale(PixelsPerUnit);
-        for (var i = 0; i < Canvases.Count; i++) Canvases[i].DrawAlone(canvas);
+        for (var i = Math.Max(0, TopmostOpaque); i < Canvases.Count; i++) Canvases[i].DrawAlone(canvas);
         canvas.Restore();
     }
 

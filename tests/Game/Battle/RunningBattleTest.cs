@@ -48,4 +48,10 @@ public abstract class RunningBattleTest : GameTest
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
         Hero.Object.WorldPosition = Scenes.Find<Finish>()!.Object.WorldPosition + new Vector2(-steps, 0.1f);
     }
+
+    protected static HeadlessHost WinAndReturn(HeadlessHost game)
+    {
+        SkipToFinish();
+        return game.Until(() => Menus.winMenu!.onScene).Wait(1.2).Tap("WinContinue").Until(() => IsInHub);
+    }
 }

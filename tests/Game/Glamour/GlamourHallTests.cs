@@ -93,8 +93,7 @@ public sealed class GlamourHallTests : GameTest
     {
         AlwaysDrop("cape_sack_03");
         var game = StartGameInHub().Wait(1);
-        Assets.Define(EquipmentArtRuntime.FindGlamourByItemId("cape_sack_03")!.iconAtlasAddress,
-            () => throw new IOException());
+        Assets.Fault = address => address.Contains("cape/sack") ? AssetFault.Fail : AssetFault.None;
         game.Tap("hub_glamour").Wait(1).Tap("RollCoins10").Wait(3).Tap("GlamourClose");
         Assert.Contains(Errors, error => error.Contains("menu_prepare_failed"));
         Assert.Equal((10, 10, false), (SavedDrops, Events["glamour_roll_result"].Count(), Hall.onScene));
@@ -174,8 +173,9 @@ public sealed class GlamourHallTests : GameTest
     [Fact]
     public void Under_a_wig_is_his_own_hair_which_can_not_be_taken_off()
     {
-        Logic.SaveGlamourData(new() { items = [new() { id = "hair_clown_09", level = 0 }], equippedHairId = "hair_clown_09" });
+        Own(["hair_clown_09"]);
         var game = TapCell(OpenHall(), "hair_clown_09").Tap("GlamourEquip").Step();
+        TapCell(game, "hair_clown_09").Tap("GlamourEquip").Step();
         Assert.Equal(("hair_tousled_01", false), (GlamourSystem.GetEquippedId(GlamourSlotType.Hair), Window.onScene));
         TapCell(game, "hair_tousled_01");
         Assert.False(Shows("GlamourEquip") || Interface.Find("UnequipHair")!.Interactable);

@@ -44,10 +44,4 @@ public sealed class ReturnToHubTests : RunningBattleTest
             Seen.Add($"{request.Succeeded} {request.IsCurrent} {EquipmentArtRuntime.IsReady(shield, includeVisual: true)}");
         }
     }
-
-    private static HeadlessHost WinAndReturn(HeadlessHost game)
-    {
-        SkipToFinish();
-        return game.Until(() => Menus.winMenu!.onScene).Wait(1.2).Tap("WinContinue").Until(() => IsInHub);
-    }
 }

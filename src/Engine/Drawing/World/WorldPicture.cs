@@ -21,6 +21,7 @@ public static class WorldPicture
             var camera = Cameras[i];
             if (camera.ClearColour is { } colour) canvas.Clear(colour);
             List.Collect(camera.Position);
+            if (Interface.HidesWorld) continue;
             Draw(canvas, List, camera.ShakenMatrix, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
         }
 

@@ -31,6 +31,12 @@ public sealed partial class GlamourHallMenu : Menu
 
     public void ManualUpdate() => RefreshMenu(preserveScrollPosition: true);
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Object is Canvas canvas) canvas.IsOpaque = true;
+    }
+
     protected override void OnEnabled()
     {
         _artRequestVersion++;
