@@ -18,6 +18,21 @@ public sealed class LayoutTests : EngineTest
         Assert.Equal(1060, corner.Rect.Bottom, 2);
     }
 
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(0.5f, 0, true)]
+    [InlineData(1, 50, true)]
+    public void What_lies_under_an_opaque_canvas_is_drawn_only_where_it_could_be_seen(float opacity, int notch, bool isDrawn)
+    {
+        var red = new Image { Anchor = Anchor.Stretch, Colour = SKColors.Red };
+        Open(new Canvas { Children = { red } }, new Canvas { IsOpaque = true, Opacity = opacity });
+        Screen.Report(320, 180, safeArea: new SKRectI(0, 0, 320 - notch, 180));
+        using var picture = new SKBitmap(320, 180);
+        using var canvas = new SKCanvas(picture);
+        WorldPicture.DrawFrame(canvas);
+        Assert.Equal(isDrawn, picture.GetPixel(100, 90) == SKColors.Red);
+    }
+
     [Fact]
     public void Rows_and_grids_close_up_at_once_when_asked()
     {

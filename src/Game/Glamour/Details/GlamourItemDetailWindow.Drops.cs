@@ -36,14 +36,13 @@ public sealed partial class GlamourItemDetailWindow
         IEnumerator Play()
         {
             Conceal(item.rarity);
-            if (visual != DropVisualType.None) LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight);
+            PlayPopupUpdateFx(visual);
             yield return Wait.RealSeconds(suspense);
 
             var (level, copies) = result.isNew ? (result.levelAfter, 0) : (result.levelBefore, result.copiesBefore);
             ApplyCommon(item, level, copies);
             Reveal(item, result.isNew);
             SoundManager.Play(Fanfares[(int)item.rarity]);
-            if (result.isNew) LootFx.Burst(LootFx.Loot, _spotlight.Card);
             var need = GlamourSystem.GetCopiesToNext(item, level);
             var isLevelled = result.levelAfter > level;
             yield return AnimateProgress(copies, isLevelled ? need : result.copiesAfter, need,
@@ -76,6 +75,14 @@ public sealed partial class GlamourItemDetailWindow
             SetProgressUI(float.Lerp(from, to, time / duration), need);
             yield return null;
         }
+    }
+
+    private void PlayPopupUpdateFx(DropVisualType visual)
+    {
+        if (visual == DropVisualType.None) return;
+        // A window that has just opened has no place yet.
+        Interface.Layout();
+        LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight);
     }
 
     private void BlinkLevel()
