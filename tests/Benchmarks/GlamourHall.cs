@@ -5,8 +5,6 @@ namespace Dunmere.Benchmarks;
 /// <summary>The hall of a player who owns every look, in a real window.</summary>
 internal sealed class GlamourHall : Measure
 {
-    private const int Frames = 300;
-
     public override IEnumerable<Figure> Run()
     {
         MenuManager.GiveFirstValues();
@@ -25,18 +23,8 @@ internal sealed class GlamourHall : Measure
         hall.Hide();
         yield return Open("The same, opened again");
 
-        var at = Interface.ToPixels(Interface.Find("GlamourList")!.Middle);
-        var garbage = GC.GetAllocatedBytesForCurrentThread();
-        var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < Frames; i++)
-        {
-            if (i % 20 == 0) Input.Wheel(at, i < Frames / 2 ? -4 : 4);
-            window.RunFrame();
-        }
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
-        yield return new("Its list while it scrolls", Frames / seconds, 100, "fps", IsLeast: true);
-        yield return new("Its garbage", garbage / 1024.0 / Frames, 2, "KB/frame");
+        foreach (var figure in Scrolling.Measure(window, Interface.Find("GlamourList")!, "Its list while it scrolls", 100))
+            yield return figure;
 
         Figure Open(string what)
         {
@@ -44,9 +32,9 @@ internal sealed class GlamourHall : Measure
             hall.Show();
             do window.RunFrame();
             while (!((Widget)hall.Object).AllWidgets<GlamourItemEntry>(includeInactive: false).Any());
-            var figure = new Figure(what, Stopwatch.GetElapsedTime(opened).TotalMilliseconds, 100, "ms");
+            var waited = new Figure(what, Stopwatch.GetElapsedTime(opened).TotalMilliseconds, 100, "ms");
             for (var i = 0; i < 60; i++) window.RunFrame();
-            return figure;
+            return waited;
         }
     }
 }

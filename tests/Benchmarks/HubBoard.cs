@@ -6,7 +6,7 @@ namespace Dunmere.Benchmarks;
 /// <summary>The hub of a collector with 200 things on his loot board, in a real window.</summary>
 internal sealed class HubBoard : Measure
 {
-    private const int Items = 200, Frames = 300;
+    private const int Items = 200;
 
     public override IEnumerable<Figure> Run()
     {
@@ -28,19 +28,7 @@ internal sealed class HubBoard : Measure
         yield return new($"Hub with {Items} items, opened again", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 100, "ms");
 
         for (var i = 0; i < 60; i++) window.RunFrame();
-        var board = hub.chestSlots!.Scroll;
-        var at = Interface.ToPixels(board.Middle);
-        var garbage = GC.GetAllocatedBytesForCurrentThread();
-        start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < Frames; i++)
-        {
-            if (i % 20 == 0) Input.Wheel(at, i < Frames / 2 ? -4 : 4);
-            window.RunFrame();
-        }
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
-        yield return new("Its board while it scrolls", Frames / seconds, 60, "fps", IsLeast: true);
-        yield return new("Its garbage", garbage / 1024.0 / Frames, 2, "KB/frame");
+        foreach (var figure in Scrolling.Measure(window, hub.chestSlots!.Scroll, "Its board while it scrolls", 60)) yield return figure;
     }
 
     private static LootItemData Item(int i)

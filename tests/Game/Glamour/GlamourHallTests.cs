@@ -220,10 +220,22 @@ public sealed class GlamourHallTests : GameTest
         Assert.Empty(Economy.chest);
         Assert.Equal((2, 2), (SavedDrops, Events["glamour_chest_offer_shown"].Count()));
         Assert.Empty(Errors);
-
-        static LootItemData BossChest(string id, int price) =>
-            new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = id, upgradeAvailable = true, crystalPrice = price } };
     }
+
+    [Fact]
+    public void A_player_short_of_crystals_makes_a_boss_chest_better_with_an_ad()
+    {
+        Logic.Crystals = 3;
+        Logic.SaveChestItems([BossChest("boss", 4)]);
+        var game = StartGameInHub().Wait(3).Tap("Loot0").Wait(0.5).Picture("glamour-boss-chest-poor");
+        Assert.Contains("red", TextOf("UpgradeCrystals"));
+        game.WatchAd("UpgradeAds");
+        var chest = Assert.Single(Logic.GetChestItems()).glamourChest!;
+        Assert.Equal((GlamourChestType.Crystal, "ads", 3), (chest.type, chest.upgradeSource, Logic.Crystals));
+    }
+
+    private static LootItemData BossChest(string id, int price) =>
+        new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = id, upgradeAvailable = true, crystalPrice = price } };
 
     private static HeadlessHost OpenHall(int width = 1920, int height = 1080) =>
         StartGameInHub(width, height).Wait(1).Tap("hub_glamour").Until(() => Cells.Length == GlamourSystem.GetAllItems().Count()).Wait(0.5);
