@@ -14,6 +14,9 @@ public sealed class HubPagesTests : LootTest
         (Logic.Coins, Logic.Crystals, Logic.XP, Logic.PrestigeLevel) = (1_234_567, 1_234_567, 30, 2);
         (Logic.SkillPoints, Logic.SkillPointsTotal, Logic.LevelItemAvailable, Logic.LevelItemActive) = (2, 5, 11, 11);
         (Logic.UpgradeRankHP, Logic.UpgradeRankATK) = (3, 2);
+        // After a rebirth the glamour hall would introduce itself.
+        Logic.FoundComode = true;
+        Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Glamour), 1);
         var game = Open([], [Gear(LootItemType.Sword, 96_000), Gear(LootItemType.Armor, 100_000)], width);
         foreach (var skill in (int[])[0, 4]) SkillPopupMenu.TryToggleSkillActive(skill);
         Logic.SkillPoints = 1;

@@ -12,7 +12,6 @@ public sealed partial class GlamourItemDetailWindow
     private const float ShortestSuspense = 0.3f, SuspensePerRarity = 0.18f;
 
     private static readonly SoundClip[] Fanfares = [Sounds.ItemPop, Sounds.Experience, Sounds.Reward, Sounds.Perk, Sounds.LevelUp];
-    private static readonly LootFx.Kind CoinShower = new("coin", 6, null), CrystalShower = new("crystal", 5, null);
 
     public float dropProgressAnimDuration = 0.5f;
     public float popupScalePunch = 1.04f;
@@ -36,12 +35,12 @@ public sealed partial class GlamourItemDetailWindow
         IEnumerator Play()
         {
             Conceal(item.rarity);
-            PlayPopupUpdateFx(visual);
             yield return Wait.RealSeconds(suspense);
 
             var (level, copies) = result.isNew ? (result.levelAfter, 0) : (result.levelBefore, result.copiesBefore);
             ApplyCommon(item, level, copies);
             Reveal(item, result.isNew);
+            PlayPopupUpdateFx(visual);
             SoundManager.Play(Fanfares[(int)item.rarity]);
             var need = GlamourSystem.GetCopiesToNext(item, level);
             var isLevelled = result.levelAfter > level;
@@ -79,10 +78,7 @@ public sealed partial class GlamourItemDetailWindow
 
     private void PlayPopupUpdateFx(DropVisualType visual)
     {
-        if (visual == DropVisualType.None) return;
-        // A window that has just opened has no place yet.
-        Interface.Layout();
-        LootFx.Burst(visual == DropVisualType.Coins ? CoinShower : CrystalShower, _spotlight);
+        if (visual != DropVisualType.None) _spotlight.Shower(Icons.Get(visual == DropVisualType.Coins ? "coin" : "crystal"));
     }
 
     private void BlinkLevel()

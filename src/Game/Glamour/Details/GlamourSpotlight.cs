@@ -7,7 +7,8 @@ namespace Dunmere;
 /// <summary>A small stage in the light of a rarity: the item on its card, and beside it the hero who tries it on.</summary>
 public sealed class GlamourSpotlight : Widget
 {
-    private const float Radius = 24, Frame = 5, Floor = 46, CardAt = 0.27f, HeroAt = 0.73f;
+    private const float Radius = 24, Frame = 5, Floor = 46, CardAt = 0.27f, HeroAt = 0.73f, ShowerSeconds = 0.9f;
+    private const int ShowerPieces = 18;
 
     private static readonly Art Rays = Art.Draw(new SKRect(-600, -600, 600, 600), c =>
     {
@@ -19,6 +20,7 @@ public sealed class GlamourSpotlight : Widget
     private readonly Figure _figure;
     private readonly Label _secret = new() { Text = "?", Size = new TextSize(150, IsOutlined: true), Active = false };
     private (Art Back, Art Front, CardColours Colours)? _stage;
+    private (Sprite Piece, double Since)? _shower;
 
     public GlamourSpotlight()
     {
@@ -60,7 +62,10 @@ public sealed class GlamourSpotlight : Widget
         _figure.Punch(1.08f, 0.26f);
     }
 
-    public void Clear() => (Card.Picture, _secret.Active) = (null, false);
+    /// <summary>Lets pieces burst out from behind the card.</summary>
+    public void Shower(Sprite piece) => _shower = (piece, Clock.RealTime);
+
+    public void Clear() => (Card.Picture, _secret.Active, _shower) = (null, false, null);
 
     protected override void OnRefresh()
     {
@@ -78,6 +83,7 @@ public sealed class GlamourSpotlight : Widget
         canvas.Save();
         canvas.ClipRect(SKRect.Inflate(place, -Frame, -Frame / 2));
         canvas.At(Card.Rect.MidX, Card.Rect.MidY, static c => Rays.Show(c), rotation: (float)(Clock.RealTime * (IsSecret ? 70 : 8) % 360));
+        DrawShower(canvas);
         canvas.Restore();
         stage.Front.Show(canvas);
     }
@@ -87,6 +93,19 @@ public sealed class GlamourSpotlight : Widget
         Card.Colours = DataManager.instance?.GetColorSlotByRarity((int)rarity) ?? Plain;
         (Card.Image.Active, _secret.Active) = (!isSecret, isSecret);
         _hero.ManualUpdate();
+    }
+
+    private void DrawShower(SKCanvas canvas)
+    {
+        if (_shower is not var (piece, since) || (float)(Clock.RealTime - since) / ShowerSeconds is not (< 1 and var way)) return;
+        var size = 30 * (1 - Ease.In(way));
+        for (var i = 0; i < ShowerPieces; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / ShowerPieces);
+            var reach = 110 + (120 + i % 3 * 90) * Ease.Out(way);
+            var (x, y) = (Card.Rect.MidX + cos * reach, Card.Rect.MidY + 0.6f * sin * reach + 120 * way * way);
+            piece.Draw(canvas, new SKRect(x - size, y - size, x + size, y + size));
+        }
     }
 
     private void DrawWall(SKCanvas canvas) => canvas.Fill(
