@@ -14,10 +14,12 @@ namespace Engine;
 /// a group data-outline: so much more line round the whole of it, for what is shown small. A "use" may name a shape of
 /// another such file ("../hero.svg#head"), so that a portrait never falls behind its figure.
 /// </summary>
-internal sealed partial class FormDrawing(SvgFile file)
+internal sealed partial class FormDrawing(SvgFile file, int usesDeep = 0)
 {
     /// <summary>In place of the width of an outline, when it has been drawn.</summary>
     private const float Outlined = -1;
+
+    private const int MostUsesDeep = 16;
 
     private void Draw(SKCanvas canvas, XElement element, float outline = 0)
     {
@@ -50,8 +52,10 @@ internal sealed partial class FormDrawing(SvgFile file)
                 else Children(outline);
                 break;
             case "use":
+                // A file is checked for using itself when it is read; a ring through several files shows only here.
+                if (usesDeep > MostUsesDeep) throw SvgFile.Mistake(element, "It uses itself.");
                 if (file.Follow(element.Attributes().First(a => a.Name.LocalName == "href")) is var (home, used))
-                    new FormDrawing(home).Draw(canvas, used, outline);
+                    new FormDrawing(home, usesDeep + 1).Draw(canvas, used, outline);
                 break;
             case "path" or "circle" or "ellipse" or "rect" when IsForm(element):
                 Form(canvas, element, outline, null);

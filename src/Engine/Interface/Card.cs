@@ -46,6 +46,9 @@ public class Card : Pressable
     /// <summary>Free space between the picture and the edges of its window.</summary>
     public float PictureMargin { get; set; } = 7;
 
+    /// <summary>How much taller than its window the picture may be.</summary>
+    protected float PictureOverhang { get; set; }
+
     /// <summary>The item.</summary>
     public Sprite? Picture { get => _picture.Sprite; set => _picture.Sprite = value; }
 
@@ -65,7 +68,7 @@ public class Card : Pressable
         var (width, height) = (RectSize.Width, RectSize.Height);
         var window = new SKRect(8, 11, width - 8, HasFoot ? height - _footHeight - 13 : height - 14);
         var foot = new SKRect(FootMargin, height - _footHeight - 10, width - FootMargin, height - 15);
-        _picture.Height = Math.Min(window.Width, window.Height) - 2 * PictureMargin;
+        _picture.Height = Math.Min(window.Width, window.Height + PictureOverhang) - 2 * PictureMargin;
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child == _foot ? foot : window);
     }

@@ -23,6 +23,7 @@ public abstract class ItemCard : Card
     };
     private readonly float _plainFoot;
     private Material? _shine;
+    private int _gearRarity;
 
     protected ItemCard(string name, float foot) : base(name)
     {
@@ -66,6 +67,7 @@ public abstract class ItemCard : Card
             LootItemType.Armor => (data.GetColorSlotHP(power, rarity), data.GetArmor(power, rewrite, iconIndex)),
             _ => (data.GetColorSlotBOW(power, rarity), data.GetBow(power, rewrite, iconIndex)),
         };
+        _gearRarity = rarity;
         WriteStat(type, power, null);
         Write(_rarity, data.GetRarityIcon(rarity) + (useRarityText ? data.GetRarityLabel(rarity) : ""));
         WriteExtra(extra, "");
@@ -91,12 +93,16 @@ public abstract class ItemCard : Card
         var room = _extra.Active ? ExtraLineHeight : 0;
         FootHeight = _plainFoot + room;
         Label.Margin = (0, room, 0, 0);
+        // The better piece must not be the smaller one: it keeps its size and rises over the frame.
+        PictureOverhang = room;
+        Image.Margin = (0, -room / 2, 0, -room / 4);
     }
 
     /// <summary>Nothing of an earlier item survives.</summary>
     protected void Clear(bool isEmpty)
     {
         IsEmpty = isEmpty;
+        _gearRarity = 0;
         HasFoot = Interactable = !isEmpty;
         (Colours, Shine, Text) = (Palette.Plain, null, "");
         Write(_count, "");
@@ -115,7 +121,15 @@ public abstract class ItemCard : Card
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        if (!IsEmpty) base.OnDraw(canvas);
+        if (IsEmpty) return;
+        base.OnDraw(canvas);
+        RarityAura.DrawBehind(canvas, Image, _gearRarity, new SKRect(8, 8, RectSize.Width - 8, RectSize.Height - FootHeight - 12));
+    }
+
+    protected override void OnDrawOver(SKCanvas canvas)
+    {
+        base.OnDrawOver(canvas);
+        RarityAura.DrawOver(canvas, Image, _gearRarity);
     }
 
     /// <summary>Lets a light run over the frame: golden for what was or can be bought, blue for what is free.</summary>

@@ -40,6 +40,7 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/remote_config.json", @"""defaults"": \[", "$0 null,", "$.defaults[0]: It is null")]
     [InlineData("rigs/hero.json", @"""torso"": (\{[^}]*\}|\[[^]]*\]|-?[\d.]+)", @"""torso"": null", "torso")]
     [InlineData("art/hero.svg", "</svg>", "<g id='a'><use href='#a'/></g>$0", "It uses itself")]
+    [InlineData("art/icons/hero.svg", "</svg>", "<g id='a'><use href='../icons/hero.svg#a'/></g>$0", "It uses itself")]
     public void A_gap_or_a_circle_in_a_file_names_its_field(string file, string pattern, string replacement, string complaint)
     {
         Spoil(file, text => new Regex(pattern).Replace(text, replacement, 1));

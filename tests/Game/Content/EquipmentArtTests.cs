@@ -74,7 +74,7 @@ public sealed class EquipmentArtTests : GameTest
     public void The_newest_request_of_a_screen_wins_at_once()
     {
         LootItemData shield = Item(LootItemType.Shield, 0), other = Item(LootItemType.Shield, 1), third = Item(LootItemType.Shield, 2);
-        Assets.Fault = a => a.EndsWith("lid", StringComparison.Ordinal) ? AssetFault.Hang : AssetFault.None;
+        Assets.Fault = a => a == EquipmentArtRuntime.FindForItem(shield)!.iconAtlasAddress ? AssetFault.Hang : AssetFault.None;
         var old = EquipmentArtRuntime.BeginGamblerResult([shield, other]);
         var hanging = Start(old);
         Frames(5);
@@ -113,7 +113,7 @@ public sealed class EquipmentArtTests : GameTest
         Run(EquipmentArtRuntime.ReconcileEquippedVisuals());
         Assert.True(EquipmentArtRuntime.AreEquippedVisualsReady);
         rig.ManualUpdate();
-        Assert.Equal("ButcherKnife", rig.LookOf(RigLayer.MeleeWeapon1H)?.Sprite?.Name);
+        Assert.Equal("WillowLeaf", rig.LookOf(RigLayer.MeleeWeapon1H)?.Sprite?.Name);
         Assert.Equal("torso", rig.LookOf(RigLayer.Armor)?.Sprite?.Name);
 
         Logic.SwordID = "";

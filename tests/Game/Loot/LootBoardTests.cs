@@ -36,6 +36,22 @@ public class LootBoardTests : LootTest
     }
 
     [Fact]
+    public void Gear_of_every_rarity_is_pictured_in_one_size_however_much_its_foot_has_to_say()
+    {
+        var types = Enum.GetValues<LootItemType>();
+        Open([.. types.Take(3).SelectMany(Rarities)], [.. types.Select((type, i) => Rarities(type)[i])]).Picture("loot-rarities");
+        Assert.Single(Board.chest.Take(12).Select(cell => cell.Image.RectSize).Distinct());
+
+        static LootItemData[] Rarities(LootItemType type) =>
+        [
+            Gear(type, 24),
+            Gear(type, 24, type == LootItemType.Shield ? 1 : 2),
+            Gear(type, 24, 3, "crit_coef", 1.5f),
+            Gear(type, 24, 4, "burn_coef", 2),
+        ];
+    }
+
+    [Fact]
     public void A_tapped_sword_is_worn_and_the_old_one_takes_its_place()
     {
         var game = Open([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)], [Gear(LootItemType.Sword, 24)]);

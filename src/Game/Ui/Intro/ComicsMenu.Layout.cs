@@ -14,10 +14,10 @@ public sealed partial class ComicsMenu
     {
         _frames =
         [
-            Frame("village", 0, 0, Caption("comics_text_1", Anchor.BottomRight)),
-            Frame("king", 1042, 0, Caption("comics_text_2", Anchor.BottomCenter)),
-            Frame("monsters", 0, 524),
-            Frame("hero", 752, 524, Caption("comics_text_3", Anchor.TopLeft)),
+            Frame("village", 0, 0, new ComicCast(ComicCast.Peace), Caption("comics_text_1", Anchor.TopLeft)),
+            Frame("king", 1042, 0, new ComicCast(ComicCast.Abduction), Caption("comics_text_2", Anchor.BottomCenter)),
+            Frame("monsters", 0, 524, Caption("comics_text_monsters", Anchor.TopLeft)),
+            Frame("hero", 752, 524, new ComicCast(ComicCast.Departure), Caption("comics_text_3", Anchor.TopLeft)),
         ];
         _play = new Button("play", BT_Skip)
         {
@@ -38,8 +38,8 @@ public sealed partial class ComicsMenu
         };
     }
 
-    private static Image Frame(string picture, float left, float top, params IEnumerable<Widget> captions) =>
-        new() { Name = picture, Anchor = Anchor.TopLeft, Margin = (left, top, 0, 0), Children = { captions } };
+    private static Image Frame(string picture, float left, float top, params IEnumerable<Widget> content) =>
+        new() { Name = picture, Anchor = Anchor.TopLeft, Margin = (left, top, 0, 0), Children = { content } };
 
     private static Paper Caption(string key, Anchor anchor) => new()
     {
