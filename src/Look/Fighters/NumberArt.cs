@@ -21,14 +21,15 @@ public sealed class NumberArt(TextLook look, string before = "", string after = 
         {
             if (_known.TryGetValue(number, out var art)) return art;
             if (_known.Count > MostKept) _known.Clear();
-            return _known[number] = Draw(before + Texts.WriteNumber(number) + after);
+            return _known[number] = Draw(before + Texts.WriteNumber(number) + after, look);
         }
     }
 
     private static NumberArt Plain(SKColor colour, string before = "") =>
         new(new TextLook { Size = TextSize.Damage, Colour = colour }, before);
 
-    private Art Draw(string text)
+    /// <summary>Any few signs, round the origin.</summary>
+    public static Art Draw(string text, TextLook look)
     {
         using var block = new TextBlock(text, look);
         var bounds = SKRect.Create(-block.Width / 2, -block.Height / 2, block.Width, block.Height);

@@ -130,9 +130,11 @@ public sealed class Particles : Renderer
         Stop();
     }
 
-    protected internal override void OnFrame()
+    protected internal override void OnFrame() => Simulate(IgnoresTimeScale ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
+
+    /// <summary>Moves on by so many seconds in one step, as each frame does.</summary>
+    public void Simulate(float seconds)
     {
-        var seconds = IgnoresTimeScale ? Clock.UnscaledDeltaTime : Clock.DeltaTime;
         if (seconds <= 0) return;
         if (IsPlaying)
         {
