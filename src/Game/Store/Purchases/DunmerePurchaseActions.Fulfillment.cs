@@ -1,0 +1,101 @@
+using vendrel.purchases;
+
+namespace Dunmere;
+
+/// <summary>
+/// What is paid is granted exactly once. The ledger keeps an order from being granted twice; an error from here keeps it open
+/// with the store, which brings it again.
+/// </summary>
+public sealed partial class DunmerePurchaseActions
+{
+    private readonly Queue<string> _ownedProducts = [];
+    private bool _isFetchDue;
+
+    /// <summary>What is granted while other progress is on its way in would be overwritten by it.</summary>
+    private bool CanGrant => grants.Exists() && DataManager.instance is not null && !ResetGuard.IsResetting
+        && SocialManager.instance is not { MayBringProgress: true };
+
+    public static void ForwardNoAds()
+    {
+        DunmereAdActions.Instance.Alive()?.Service?.SetNoAdsEntitlement(Logic.Ads);
+        CurrencyCard.RefreshCards();
+    }
+
+    protected override void OnFrame()
+    {
+        GrantOwnedProducts();
+        if (!_isFetchDue || !CanGrant || service is not { IsReady: true }) return;
+        _isFetchDue = false;
+        _provider.FetchOrders();
+    }
+
+    private void Fulfill(PurchaseCompletedEvent completed)
+    {
+        var (product, result) = (completed.Product, completed.Result);
+        if (result.Status == PurchaseStatus.Restored && product.ProductType == PurchaseProductType.Consumable) return;
+        try
+        {
+            var key = DunmerePurchaseLedger.Key(result.Provider, product.ProductId, result.TransactionId);
+            var isNew = !DunmerePurchaseLedger.IsGranted(key);
+            if (isNew) Grant(Find(product.ProductId), key);
+            DunmerePurchaseLedger.Commit(key);
+            _telemetry.PrepareCompleted(completed, isNew && _initiated.Remove(product.ProductId));
+        }
+        catch
+        {
+            // The order stays open, but the player is not kept waiting for it.
+            Finish(product.ProductId, PurchaseStatus.Pending);
+            throw;
+        }
+        ForwardNoAds();
+    }
+
+    private void Grant(PurchaseAction action, string key)
+    {
+        if (!CanGrant)
+        {
+            _isFetchDue = true;
+            throw new InvalidOperationException("The player's progress is being loaded; the purchase waits for it.");
+        }
+        grants!.PrepareReceipt(key);
+        try
+        {
+            action.grant!();
+        }
+        catch (Exception error) when (DunmerePurchaseLedger.IsGranted(key))
+        {
+            Log.Warning("Purchase UI failed after durable fulfillment: " + error.GetType().Name);
+        }
+        finally
+        {
+            grants.PrepareReceipt("");
+        }
+    }
+
+    /// <summary>The store reports what is owned once in each run. A refund takes nothing away.</summary>
+    private void ApplyOwnership(PurchaseOwnershipChangedEvent change)
+    {
+        if (!change.Owned || change.Product.ProductType == PurchaseProductType.Consumable) return;
+        _ownedProducts.Enqueue(change.Product.ProductId);
+        GrantOwnedProducts();
+    }
+
+    private void GrantOwnedProducts()
+    {
+        while (_ownedProducts.Count > 0 && CanGrant)
+        {
+            Find(_ownedProducts.Dequeue()).grant!();
+            Prefs.Save();
+            ForwardNoAds();
+        }
+    }
+
+    /// <summary>Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid.</summary>
+    private void ReleaseUnorderedGear()
+    {
+        if (!CanGrant || !_provider.KnowsOpenOrders) return;
+        foreach (var key in actions!.Select(action => action!.productId))
+            if (IsGear(key) && key != _pendingProduct && !IsAwaited(key)) DunmerePurchaseGrants.CancelGearOfferPurchase(key);
+        RefreshShop();
+    }
+}

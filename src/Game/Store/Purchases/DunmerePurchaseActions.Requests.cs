@@ -1,0 +1,100 @@
+using vendrel.purchases;
+
+namespace Dunmere;
+
+/// <summary>What the player asks of the store: one thing at a time, behind the half shutter.</summary>
+public sealed partial class DunmerePurchaseActions
+{
+    private const string RestoreRequest = "restore";
+
+    /// <summary>What was asked for in this run and has no answer yet. Only such a purchase counts in the statistics.</summary>
+    private readonly HashSet<string> _initiated = [];
+
+    private string? _pendingProduct;
+
+    public bool IsBusy => _pendingProduct is not null;
+
+    /// <summary>No request is under way, the store sells the product now, and no earlier order of it stands in the way.</summary>
+    public bool CanRequest(string key) => !IsBusy && !IsAwaited(key) && DunmerePurchaseCatalog.CanPurchase(service, key);
+
+    public bool RequestPurchase(string key)
+    {
+        if (!CanRequest(key)) return false;
+        Find(key);
+        Begin(key);
+        _initiated.Add(key);
+        StabilityDiagnostics.SetStoreOperation("purchase_requested", "product=" + key);
+        try
+        {
+            service!.Purchase(key, result => Finish(key, result?.Status ?? PurchaseStatus.Failed));
+        }
+        catch
+        {
+            Finish(key, PurchaseStatus.Pending);
+            throw;
+        }
+        return true;
+    }
+
+    public void RequestRestore()
+    {
+        if (IsBusy || service is not { IsInitialized: true }) return;
+        Begin(RestoreRequest);
+        try
+        {
+            service.Restore(_ => End(RestoreRequest));
+        }
+        catch
+        {
+            End(RestoreRequest);
+            throw;
+        }
+    }
+
+    /// <summary>
+    /// A product is paid and not yet granted, or it is gear that is to be paid later: the store would refuse a second order,
+    /// and with that refusal the game would let go of the piece that the first one pays for.
+    /// </summary>
+    private bool IsAwaited(string key) => _provider.HasUndeliveredOrder(key) || IsGear(key) && _provider.HasDeferredOrder(key);
+
+    private static bool IsGear(string key) => key.StartsWith("gear_offer", StringComparison.Ordinal);
+
+    private void Finish(string key, PurchaseStatus status)
+    {
+        try
+        {
+            if (status is PurchaseStatus.Succeeded or PurchaseStatus.Restored) return;
+            _initiated.Remove(key);
+            if (status == PurchaseStatus.Pending) return;
+            Find(key).revoke?.Invoke();
+            if (IsGear(key)) DunmerePurchaseGrants.CancelGearOfferPurchase(key);
+        }
+        finally
+        {
+            End(key);
+            RefreshShop();
+        }
+    }
+
+    private void Begin(string request)
+    {
+        _pendingProduct = request;
+        showHalfShutter?.Invoke();
+    }
+
+    /// <summary>The answer to a request that was given up may come while the shutter stands for another.</summary>
+    private void End(string request)
+    {
+        if (_pendingProduct != request) return;
+        _pendingProduct = null;
+        hideHalfShutter?.Invoke();
+    }
+
+    private static void RefreshShop(PurchaseStoreState _) => RefreshShop();
+
+    private static void RefreshShop()
+    {
+        CurrencyCard.RefreshCards();
+        MenuManager.instance.Alive()?.coinsShopMenu?.ManualUpdate();
+    }
+}

@@ -1,0 +1,65 @@
+using static Dunmere.DunmerePurchaseActions;
+
+namespace Dunmere;
+
+/// <summary>What each product gives. Currency and gear write the order's receipt in the same save as themselves.</summary>
+public sealed partial class DunmerePurchaseGrants : Component
+{
+    public bool verbose;
+
+    /// <summary>The ledger's key for the order that is being granted; empty for a product that is only reported as owned.</summary>
+    private string _receiptKey = "";
+
+    public PurchaseAction[] BuildActionMap() =>
+    [
+        .. Enumerable.Range(1, ShopSettings.PackCount).Select(pack => new PurchaseAction($"coins{pack}", () => AddCoinsIap(pack))),
+        .. Enumerable.Range(1, ShopSettings.PackCount).Select(pack => new PurchaseAction($"crystals{pack}", () => AddCrystalsIap(pack))),
+        new("iap1", Buy_IAP1),
+        new("iap2", Buy_IAP2),
+        new("iapxp", Buy_IAPXP),
+        new("iap4", Buy_IAP4),
+        new("noads", Buy_Noads),
+        new("noads2", Buy_Noads2),
+        new("iap3", Buy_IAP3),
+        new("iap3_2", Buy_IAP3_2),
+        new("gear_offer", () => ApplyGearOfferPurchase("gear_offer")),
+        new("gear_offer_2", () => ApplyGearOfferPurchase("gear_offer_2")),
+        new("gear_offer_3", () => ApplyGearOfferPurchase("gear_offer_3")),
+    ];
+
+    public void PrepareReceipt(string key) => _receiptKey = key;
+
+    /// <summary>Lets go of the piece that was held for a purchase, in the shop or on the board.</summary>
+    public static void CancelGearOfferPurchase(string name)
+    {
+        DirectGearOfferShopService.CancelPendingPurchase(name);
+        DataManager.instance?.CancelPendingPaidGearOffer(name);
+    }
+
+    private void AddCoinsIap(int pack)
+    {
+        var coins = AmountOf(DataManager.instance?.coinsIap, pack, "Coin");
+        Logic.TrySavePurchaseWallet(_receiptKey, coins, 0, -1);
+        Logic.NotifyCurrencyChanged();
+        Purse.Announce(coins, 0);
+    }
+
+    private void AddCrystalsIap(int pack)
+    {
+        var crystals = AmountOf(DataManager.instance?.crystalsIap, pack, "Crystal");
+        Logic.TrySavePurchaseWallet(_receiptKey, 0, crystals, pack);
+        Logic.NotifyCurrencyChanged();
+        OfferDecisionService.RecordCrystalPackPurchased();
+        Purse.Announce(0, crystals);
+    }
+
+    private void ApplyGearOfferPurchase(string name)
+    {
+        if (DirectGearOfferShopService.ClaimPendingPurchase(name, _receiptKey)) return;
+        if (DataManager.instance?.ClaimPendingPaidGearOffer(name, _receiptKey) is true) return;
+        throw new InvalidOperationException("Paid gear has no fulfillable captured offer.");
+    }
+
+    private static int AmountOf(int[]? packs, int pack, string currency) =>
+        pack < packs?.Length ? packs[pack] : throw new InvalidOperationException($"{currency} pack grant data is unavailable.");
+}

@@ -1,0 +1,27 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Dunmere;
+
+/// <summary>The store's transactions that have been granted. It belongs to the device, so that no change of slot grants one again.</summary>
+public static class DunmerePurchaseLedger
+{
+    public static string Key(string? provider, string? product, string transaction) =>
+        "dm.purchase.granted.v1." + HashIdentity(provider, product, transaction);
+
+    /// <summary>Names a transaction without giving its id away.</summary>
+    public static string HashIdentity(string? provider, string? product, string transaction) => string.IsNullOrWhiteSpace(transaction)
+        ? throw new ArgumentException("Purchase transaction identity is required.")
+        : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{provider}\n{product}\n{transaction}")));
+
+    public static bool IsGranted(string key) => key.Length > 0 && Prefs.GetInt(key) == 1;
+
+    /// <summary>Throws when the entry could not be made to last: the order must then stay open with the store.</summary>
+    public static void Commit(string key)
+    {
+        if (key.Length == 0) throw new ArgumentException("Purchase receipt key is required.");
+        Prefs.SetInt(key, 1);
+        Prefs.Save();
+        if (Prefs.Store.IsChanged) throw new IOException("The purchase could not be saved.");
+    }
+}
