@@ -18,7 +18,7 @@ public sealed partial class DunmerePurchaseActions
     public static void ForwardNoAds()
     {
         DunmereAdActions.Instance.Alive()?.Service?.SetNoAdsEntitlement(Logic.Ads);
-        CurrencyCard.RefreshCards();
+        StoreCard.RefreshCards();
     }
 
     protected override void OnFrame()
@@ -95,7 +95,8 @@ public sealed partial class DunmerePurchaseActions
     {
         if (!CanGrant || !_provider.KnowsOpenOrders) return;
         foreach (var key in actions!.Select(action => action!.productId))
-            if (IsGear(key) && key != _pendingProduct && !IsAwaited(key)) DunmerePurchaseGrants.CancelGearOfferPurchase(key);
+            if (DunmerePurchaseCatalog.IsGear(key) && key != _pendingProduct && !IsAwaited(key))
+                DunmerePurchaseGrants.CancelGearOfferPurchase(key);
         RefreshShop();
     }
 }

@@ -1,4 +1,5 @@
 using vendrel.purchases;
+using static Dunmere.DunmerePurchaseCatalog;
 
 namespace Dunmere;
 
@@ -15,7 +16,7 @@ public sealed partial class DunmerePurchaseActions
     public bool IsBusy => _pendingProduct is not null;
 
     /// <summary>No request is under way, the store sells the product now, and no earlier order of it stands in the way.</summary>
-    public bool CanRequest(string key) => !IsBusy && !IsAwaited(key) && DunmerePurchaseCatalog.CanPurchase(service, key);
+    public bool CanRequest(string key) => !IsBusy && !IsAwaited(key) && CanPurchase(service, key);
 
     public bool RequestPurchase(string key)
     {
@@ -57,8 +58,6 @@ public sealed partial class DunmerePurchaseActions
     /// </summary>
     private bool IsAwaited(string key) => _provider.HasUndeliveredOrder(key) || IsGear(key) && _provider.HasDeferredOrder(key);
 
-    private static bool IsGear(string key) => key.StartsWith("gear_offer", StringComparison.Ordinal);
-
     private void Finish(string key, PurchaseStatus status)
     {
         try
@@ -94,7 +93,7 @@ public sealed partial class DunmerePurchaseActions
 
     private static void RefreshShop()
     {
-        CurrencyCard.RefreshCards();
+        StoreCard.RefreshCards();
         MenuManager.instance.Alive()?.coinsShopMenu?.ManualUpdate();
     }
 }

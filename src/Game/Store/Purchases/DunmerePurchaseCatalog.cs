@@ -40,6 +40,9 @@ public static class DunmerePurchaseCatalog
     public static PurchaseProduct? Find(IPurchasesService? service, string? key) =>
         service?.Products.FirstOrDefault(product => product.IsNamed(key));
 
+    /// <summary>The product pays for a piece of gear that the board or the shop holds ready.</summary>
+    public static bool IsGear(string key) => key.StartsWith("gear_offer", StringComparison.Ordinal);
+
     public static bool CanPurchase(IPurchasesService? service, string? key) => FindOnSale(service, key) is not null;
 
     public static string DisplayPrice(IPurchasesService? service, string? key) => FindOnSale(service, key)?.DisplayPrice ?? NoPrice;

@@ -4,7 +4,7 @@ namespace Dunmere;
 public sealed partial class DunmerePurchaseGrants
 {
     private const int BoosterUses = 10;
-    private const int ExtraArrowPower = 3;
+    private const int ExtraArrows = 3;
 
     private void Buy_Noads()
     {
@@ -24,7 +24,7 @@ public sealed partial class DunmerePurchaseGrants
             Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), coins, crystals, -1);
             Logic.NotifyCurrencyChanged();
         }
-        Purse.Announce(coins, crystals);
+        Payout.Announce(coins, crystals);
         LogIapVerbose($"IAP Buy_Noads2 applied: Ads={Logic.Ads}; IapNoAds2={Logic.IapNoAds2}; NoAds2BonusGranted={Logic.NoAds2BonusGranted}"
             + $"; bonusAlreadyGranted={hadBonus}; bonusCoinsGranted={coins}; bonusCrystalsGranted={crystals}");
     }
@@ -67,7 +67,7 @@ public sealed partial class DunmerePurchaseGrants
     private static void Buy_IAP4()
     {
         Logic.Iap4 = true;
-        Logic.ArrowIAP = ExtraArrowPower;
+        Logic.ArrowIAP = ExtraArrows;
         Present();
         if (UpgraderMenu.instance.Alive() is not { } hub) return;
         hub.UpdateSlots();

@@ -41,7 +41,7 @@ public sealed partial class DunmerePurchaseGrants : Component
         var coins = AmountOf(DataManager.instance?.coinsIap, pack, "Coin");
         Logic.TrySavePurchaseWallet(_receiptKey, coins, 0, -1);
         Logic.NotifyCurrencyChanged();
-        Purse.Announce(coins, 0);
+        Payout.Announce(coins, 0);
     }
 
     private void AddCrystalsIap(int pack)
@@ -50,7 +50,7 @@ public sealed partial class DunmerePurchaseGrants : Component
         Logic.TrySavePurchaseWallet(_receiptKey, 0, crystals, pack);
         Logic.NotifyCurrencyChanged();
         OfferDecisionService.RecordCrystalPackPurchased();
-        Purse.Announce(0, crystals);
+        Payout.Announce(0, crystals);
     }
 
     private void ApplyGearOfferPurchase(string name)

@@ -1,0 +1,24 @@
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>How the products look and what they are called, by the game's keys.</summary>
+public static class Products
+{
+    public static Sprite Picture(string key) => key switch
+    {
+        "iap1" => Icons.Get("booster-double-damage"),
+        "iap2" => Icons.Get("booster-double-hp"),
+        "iapxp" => Icons.Get("booster-xp-boost"),
+        _ when DunmerePurchaseCatalog.IsGear(key) => Icons.Get("armour"),
+        _ => ArtLibrary.Sprite($"shop#{key}"),
+    };
+
+    public static string Title(string key)
+    {
+        if (DunmerePurchaseCatalog.IsGear(key)) return DirectGearOfferShopService.GetTierDisplayName(null);
+        return key[..^1] is "coins" or "crystals"
+            ? $"{Localization.Get("shop_" + key[..^1])}: {Localization.Get("shop_pack_" + key[^1])}"
+            : Localization.Get("product_" + key);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Dunmere;
+
+/// <summary>The shop's own card in the light, with the hero beside it and a word on why it is worth having.</summary>
+public sealed partial class PromoMenu
+{
+    private const string Place = "promo-";
+
+    private readonly Widget _stage = new("PromoCards") { Anchor = Anchor.Center, Width = 380, Height = 456, Margin = (0, 0, 0, 10) };
+    private readonly Label _pitch = new() { Name = "PromoPitch" };
+
+    protected override Widget Content()
+    {
+        Frame.Panel.BannerColours = Palette.Fire;
+        var packs = Enumerable.Range(1, ShopSettings.PackCount).ToList();
+        ShopCard[] cards =
+        [
+            InApp.Create("noads", Place),
+            InApp.Create("noads2", Place),
+            InApp.Create("iap3", Place),
+            InApp.Create("iap3_2", Place),
+            InApp.Create("iap4", Place),
+            .. packs.Select(pack => InAppGems.Create(pack, Place)),
+            .. packs.Select(pack => InAppCoins.Create(pack, Place)),
+            InAppCoins.Create(0, Place),
+        ];
+        foreach (var card in cards) (card.Active, card.Anchor) = (false, Anchor.Stretch);
+        _stage.Children.Add(cards);
+        return new PopupPage(new Showcase { Width = 960, Height = 530 }.WithCentrepiece(_stage).WithHero().WithMonster("grunt"), _pitch);
+    }
+
+    private void SetExclusiveCard(string product)
+    {
+        foreach (var card in _stage.Children) card.Active = card.Name == Place + product;
+        _pitch.Key = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal) ? product[..4] : product.TrimEnd("012345".ToCharArray()));
+        _stage.Punch(1.08f, 0.4f);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Dunmere;
+
+/// <summary>The hub's ways to the shop and to the promo.</summary>
+public sealed partial class UpgraderMenu
+{
+    public CoinsTopBar CoinsBar { get; } = new();
+    public CrystalsTopBar CrystalsBar { get; } = new();
+
+    /// <summary>Comes with the player's first coins, and goes when he owns all that a promo could show.</summary>
+    private Widget PromoButton()
+    {
+        var button = new Button
+        {
+            Name = "Promo", Style = ButtonStyle.Fire, Icon = Products.Picture("iap3"), Width = 84, Height = 84, IconSize = 70, Padding = 0,
+            Click = static () => MenuManager.instance.Alive()?.promoMenu?.Show(),
+            ShowWhen = static () => PromoMenu.HasAnythingToOffer,
+        };
+        var place = new Widget("PromoPlace") { Anchor = Anchor.TopLeft, Width = 84, Height = 84, Margin = (0, 132, 0, 0), Children = { button } };
+        if (MenuManager.instance.Alive() is { } menus) (menus.coinsShop, menus.button_coinsShop) = (CoinsBar, place);
+        return place;
+    }
+}
