@@ -32,6 +32,8 @@ public sealed partial class DataManager
             prestigePerkDatabase = AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>("settings/perks.json"),
             boosterUIConfig = AssetFiles.ReadOrDefault<BoosterUIConfig>("settings/boosters.json"),
             boosterCoinPricesConfig = AssetFiles.ReadOrDefault<BoosterCoinPricesConfig>("settings/booster_prices.json"),
+            shop = ShopSettings.Authored(),
+            offerSettings = AssetFiles.ReadOrDefault<OfferSettingsSO>("settings/promos.json"),
             potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
             glamourConfig = GlamourCatalog.Read(),
             skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),

@@ -28,6 +28,10 @@ public sealed partial class Chest
             data.PlaySoundUI(Sounds.Spoil, 1);
             data.DismissRewardedCurrencyOffer(id);
         }
+        else if (DataManager.IsHeldForPurchase(item))
+        {
+            data.PlaySoundUI(Sounds.Refusal, 1);
+        }
         else if (currentType == Type.lockedGearOffer && data.RemoveInactiveLockedGearOfferAt(id))
         {
             // It was over: nothing to gain.

@@ -19,8 +19,8 @@ public sealed class StoreSubsystem : Subsystem, IScreenSet
             settings = AssetFiles.ReadOrDefault<PurchasesConfig>("settings/purchases.json"),
             grants = grants,
             actions = grants.BuildActionMap(),
-            showHalfShutter = HalfShutter.Show,
-            hideHalfShutter = HalfShutter.Hide,
+            showHalfShutter = DunmereRewardActions.ShowShutter,
+            hideHalfShutter = DunmereRewardActions.HideShutter,
         };
         scene.Add(new SceneObject("PurchaseGrants") { Components = { grants } });
         scene.Add(new SceneObject("Purchases") { Components = { service, actions } });

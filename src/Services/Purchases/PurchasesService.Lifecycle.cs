@@ -10,13 +10,11 @@ public sealed partial class PurchasesService
     /// <summary>The products as they were when the provider started, before the store had its say.</summary>
     private IReadOnlyList<PurchaseProduct> _products = [];
 
-    public event Action<VendrelServiceState>? StateChanged;
     public event Action<PurchaseStoreState>? StoreStateChanged;
 
-    public VendrelServiceState State { get; private set; }
     public PurchaseStoreState StoreState { get; private set; }
     public bool IsInitialized { get; private set; }
-    public bool IsReady => State == VendrelServiceState.Initialized && StoreState == PurchaseStoreState.Ready;
+    public new bool IsReady => base.IsReady && StoreState == PurchaseStoreState.Ready;
     public IReadOnlyList<PurchaseProduct> Products => _runtimeProvider is null ? _products : _runtimeProvider.GetProducts() ?? [];
 
     /// <summary>Starts the provider, or starts it again after the store has failed. Its errors go to the caller.</summary>
@@ -24,7 +22,7 @@ public sealed partial class PurchasesService
     {
         if (IsInitialized && StoreState != PurchaseStoreState.Failed) return;
         if (IsInitialized) ReleaseProvider();
-        SetState(VendrelServiceState.Initializing);
+        State = VendrelServiceState.Initializing;
         SetStoreState(PurchaseStoreState.Initializing);
         try
         {
@@ -59,7 +57,7 @@ public sealed partial class PurchasesService
         provider.Initialize(new(config, this, AnalyticsSink, TryPublishRecoveredPurchase));
         _products = provider.GetProducts() ?? [];
         Track(PurchaseEventName.InitializeCompleted, PurchaseStatus.Succeeded);
-        SetState(VendrelServiceState.Initialized);
+        State = VendrelServiceState.Initialized;
         SetStoreState(reporting?.StoreState ?? PurchaseStoreState.Ready);
     }
 
@@ -74,7 +72,7 @@ public sealed partial class PurchasesService
     private void Stop(VendrelServiceState state, PurchaseStoreState storeState)
     {
         ReleaseProvider();
-        SetState(state);
+        State = state;
         SetStoreState(storeState);
     }
 
@@ -91,13 +89,6 @@ public sealed partial class PurchasesService
         {
             Log.Warning("[Purchases] Provider dispose failed: " + error.Message);
         }
-    }
-
-    private void SetState(VendrelServiceState state)
-    {
-        if (State == state) return;
-        State = state;
-        StateChanged?.Invoke(state);
     }
 
     private void SetStoreState(PurchaseStoreState state)

@@ -3,7 +3,7 @@ using vendrel.core;
 namespace vendrel.purchases;
 
 /// <summary>Buys and restores through one provider, and turns each outcome into an event for the game and a fact for statistics.</summary>
-public sealed partial class PurchasesService : Component, IPurchasesService
+public sealed partial class PurchasesService : VendrelComponent, IPurchasesService
 {
     public PurchasesSettingsAsset? config;
 

@@ -36,7 +36,7 @@ public sealed class TestStoreAccount
     public void Write(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        DurableFile.Write(file, System.Text.Encoding.UTF8.GetBytes(Json.Write(this, indented: true)));
+        DurableFile.Write(file, Json.Write(this, indented: true));
     }
 }
 

@@ -42,7 +42,8 @@ public sealed partial class DataManager
     /// <summary>Lays bought gear on the board, once for each delivery however often the store reports it.</summary>
     public bool DeliverDirectPaidGearOffer(LootItemData? capturedOffer, string deliveryId)
     {
-        if (capturedOffer?.gearOffer is not { } offer || deliveryId.Length == 0) return false;
+        // While other progress is taken over, the board is not saved: the order must stay open.
+        if (ResetGuard.IsResetting || capturedOffer?.gearOffer is not { } offer || deliveryId.Length == 0) return false;
         var marker = SlotPrefs.Key("PaidGearDelivered.", deliveryId);
         if (Prefs.GetInt(marker) == 1 || HasCommerceDelivery(deliveryId)) return true;
 

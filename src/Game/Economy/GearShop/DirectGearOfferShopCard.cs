@@ -11,7 +11,7 @@ public sealed class DirectGearOfferShopCard : Inset
 
     public DirectGearOfferShopCard()
     {
-        Width = 320;
+        Width = 500;
         Children.Add(new Column
         {
             Gap = 16,

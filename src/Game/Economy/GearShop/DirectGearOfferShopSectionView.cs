@@ -3,17 +3,17 @@ namespace Dunmere;
 /// <summary>Gear for real money, as a part of the coin shop.</summary>
 public sealed class DirectGearOfferShopSectionView : Column
 {
-    private readonly Label _title = new() { Size = TextSize.Title };
+    private readonly ShopHeading _heading = new();
     private readonly DirectGearOfferShopCard[] _cards = [new(), new(), new()];
 
     public DirectGearOfferShopSectionView() : base("DirectGearOfferShopSection")
     {
-        Gap = 20;
-        Children.Add(_title);
-        Children.Add(new Row { Gap = 24, Children = { _cards } });
+        (Gap, Align) = (18, Align.Stretch);
+        Children.Add(_heading);
+        Children.Add(new Row { Gap = 18, Pack = Align.Center, Children = { _cards } });
     }
 
-    public void SetTitle(string? text) => _title.Text = text ?? "";
+    public void SetTitle(string? text) => _heading.Title.Text = text ?? "";
 
     /// <summary>Shows an offer on each card; those left over hide.</summary>
     /// <param name="purchase">Asks the store for the offer with an id.</param>

@@ -28,6 +28,8 @@ public static partial class DirectGearOfferShopService
             var state = Json.TryRead<DirectGearOfferShopState>(SlotPrefs.GetString(Entry),
                 static error => Log.Warning("[DirectGearOfferShop] Failed to read local state: " + error)) ?? new();
             state.slots.RemoveAll(slot => slot is null);
+            // Old saves write an empty place as an item that is nothing.
+            foreach (var slot in state.slots.Where(slot => slot.offer is { kind: LootItemKind.Unknown, value: 0 })) slot.offer = null;
             var today = Logic.UtcToday.ToString(CultureInfo.InvariantCulture);
             if (state.day != today) (state.day, state.purchasesToday) = (today, 0);
             return state;

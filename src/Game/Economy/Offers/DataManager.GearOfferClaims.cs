@@ -14,8 +14,11 @@ public sealed partial class DataManager
         && IsGearOfferPurchaseClaimAvailable(ChannelOf(item.gearOffer!), item.gearOffer!.source, item.gearOffer.purchaseName);
 
     public bool CanClaimGearOfferWithCrystals(LootItemData? item) =>
-        IsActiveLockedGearOffer(item)
+        IsActiveLockedGearOffer(item) && !IsHeldForPurchase(item)
         && IsGearOfferCrystalClaimAvailable(ChannelOf(item.gearOffer!), item.gearOffer!.source, item.gearOffer.crystalPrice);
+
+    /// <summary>An order is open for this piece. Were it taken or melted meanwhile, the money would buy nothing.</summary>
+    public static bool IsHeldForPurchase(LootItemData? item) => item?.gearOffer is { IsPaid: true } && IsPendingLockedGearOffer(item);
 
     public int GetGearOfferCrystalPrice(LootItemData? item)
     {
@@ -77,10 +80,10 @@ public sealed partial class DataManager
         RemoveInactiveLockedGearOffers();
     }
 
-    /// <summary>The store has sold the offer. False when it was not for this one, and then nothing has changed.</summary>
+    /// <summary>The store has sold the offer. False, and nothing changes, when it was not this one or the board can't be saved now.</summary>
     public bool ClaimPendingPaidGearOffer(string purchaseName, string? receiptKey)
     {
-        if (!TryFindPendingPurchase(purchaseName, out var index) || !chest[index].gearOffer!.IsPaid) return false;
+        if (ResetGuard.IsResetting || !TryFindPendingPurchase(purchaseName, out var index) || !chest[index].gearOffer!.IsPaid) return false;
         if (!string.IsNullOrEmpty(receiptKey)) Prefs.SetInt(receiptKey, 1);
         SlotPrefs.SetInt("GearOfferPaidPrestigeClaimed", Math.Max(Logic.PrestigeLevel, 0));
         SlotPrefs.Delete(PendingPaidOffer);

@@ -154,6 +154,7 @@ public sealed partial class UpgraderMenu
                     },
                 },
                 _levelUp,
+                PromoButton(),
                 new Column
                 {
                     Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center,
@@ -188,8 +189,8 @@ public sealed partial class UpgraderMenu
         Anchor = Anchor.TopRight, Margin = (0, 30, Edge, 0), Gap = 36,
         Children =
         {
-            new Pill(Icons.Get("coin"), static () => Logic.Coins) { Name = "Coins", Width = 262, More = BT_CoinsShop },
-            new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Name = "Crystals", Width = 262, More = BT_CrystalShop },
+            CoinsBar,
+            CrystalsBar,
             new Button { Name = "SideMenu", Icon = Icons.Get("settings"), Click = BT_RigthSideMenu, Badge = () => _noteSide ? 1 : 0 },
         },
     };

@@ -163,8 +163,9 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
 
     public static void OpenUpgradeShop(SkillUpgradeCurrency currency)
     {
-        if (UpgraderMenu.instance.Alive() is not { } hub) return;
-        if (currency == SkillUpgradeCurrency.Crystals) hub.BT_CrystalShop();
+        var target = currency == SkillUpgradeCurrency.Crystals ? CurrencyShopTarget.Crystals : CurrencyShopTarget.Coins;
+        if (UpgraderMenu.instance.Alive() is not { } hub) OfferDecisionService.OpenCurrencyShopWithOffer(target, CurrencyOfferContext.SkillUpgrade);
+        else if (target == CurrencyShopTarget.Crystals) hub.BT_CrystalShop();
         else hub.BT_CoinsShop();
     }
 

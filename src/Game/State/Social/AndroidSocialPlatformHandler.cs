@@ -17,6 +17,8 @@ public sealed class AndroidSocialPlatformHandler : ISocialPlatformHandler
         _client.SignIn(OnFirstSignIn);
     }
 
+    public bool IsStarting { get; private set; } = true;
+
     public void Login(Action onSuccess) => _client.SignIn(status =>
     {
         if (status != GameServicesStatus.Success)
@@ -87,6 +89,7 @@ public sealed class AndroidSocialPlatformHandler : ISocialPlatformHandler
 
     private void OnFirstSignIn(GameServicesStatus status)
     {
+        IsStarting = false;
         if (status != GameServicesStatus.Success)
         {
             Log.Info($"Failed to authenticate: {status}");

@@ -3,6 +3,9 @@ namespace Dunmere;
 /// <summary>What a platform does for <see cref="SocialManager"/>.</summary>
 public interface ISocialPlatformHandler
 {
+    /// <summary>The sign-in of the start, after which the cloud copy is loaded, has no answer yet.</summary>
+    bool IsStarting { get; }
+
     void Login(Action onSuccess);
     void Logout();
     void Save(Action<bool>? callback);

@@ -28,6 +28,9 @@ public sealed partial class SocialManager : Component
     public bool IsCloudLoadInProgress => _cloudLoads > 0;
     public bool CloudLoadAppliedThisSession { get; private set; }
 
+    /// <summary>A cloud copy may be on its way, and would take the place of what is written now.</summary>
+    public bool MayBringProgress => IsCloudLoadInProgress || (_platformHandler?.IsStarting ?? client is not null);
+
     protected override void OnCreated()
     {
         if (instance is not null)

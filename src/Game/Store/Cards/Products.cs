@@ -5,14 +5,7 @@ namespace Dunmere;
 /// <summary>How the products look and what they are called, by the game's keys.</summary>
 public static class Products
 {
-    public static Sprite Picture(string key) => key switch
-    {
-        "iap1" => Icons.Get("booster-double-damage"),
-        "iap2" => Icons.Get("booster-double-hp"),
-        "iapxp" => Icons.Get("booster-xp-boost"),
-        _ when DunmerePurchaseCatalog.IsGear(key) => Icons.Get("armour"),
-        _ => ArtLibrary.Sprite($"shop#{key}"),
-    };
+    public static Sprite Picture(string key) => DunmerePurchaseCatalog.IsGear(key) ? Icons.Get("armour") : ArtLibrary.Sprite($"shop#{key}");
 
     public static string Title(string key)
     {

@@ -17,7 +17,7 @@ public sealed partial class DunmerePurchaseActions
 
     public static void ForwardNoAds()
     {
-        DunmereAdActions.Instance.Alive()?.Service?.SetNoAdsEntitlement(Logic.Ads);
+        DunmereAdActions.Instance.Alive()?.Service.SetNoAdsEntitlement(Logic.Ads);
         StoreCard.RefreshCards();
     }
 

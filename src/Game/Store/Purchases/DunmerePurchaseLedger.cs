@@ -22,6 +22,6 @@ public static class DunmerePurchaseLedger
         if (key.Length == 0) throw new ArgumentException("Purchase receipt key is required.");
         Prefs.SetInt(key, 1);
         Prefs.Save();
-        if (Prefs.Store.IsChanged) throw new IOException("The purchase could not be saved.");
+        if (Prefs.Store.IsFailing) throw new IOException("The purchase could not be saved.");
     }
 }

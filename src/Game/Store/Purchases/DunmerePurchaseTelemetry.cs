@@ -55,7 +55,7 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         if (_active is not { Product.StoreProductId: var storeId, Result: var result })
             throw new InvalidOperationException("Missing fulfilled purchase analytics context.");
         var payload = ParseObject(TextOf(ParseObject(result.Receipt), "Payload"));
-        var purchase = new PurchaseRevenue(
+        var purchase = new DunmereAnalyticsSchema.PurchaseRevenue(
             result.Price, DunmerePurchaseCatalog.AnalyticsName(storeId), DunmerePurchaseCatalog.Category(storeId),
             TextOf(payload, "json"), TextOf(payload, "signature"), true, record.Properties);
         _analytics.TrackRevenue(new(

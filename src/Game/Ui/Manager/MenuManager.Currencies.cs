@@ -15,7 +15,7 @@ public sealed partial class MenuManager
         RewardedPlate.instance?.ShowCrystalReward(count);
         if (UpgraderMenu.instance.Alive() is not { } hub) return;
         hub.ManualUpdate();
-        hub.Object.FindDeep("Crystals")?.Punch();
+        hub.CrystalsBar.Blink();
     }
 
     /// <summary>The way to the shop, perhaps past an offer that suits the moment.</summary>
@@ -24,9 +24,8 @@ public sealed partial class MenuManager
 
     public void OpenCurrencyShopDirect(CurrencyShopTarget target)
     {
-        if (coinsShopMenu is null) LockedNote.Tell("hub_shop");
-        else if (target == CurrencyShopTarget.Crystals) coinsShopMenu.ShowCrystals();
-        else coinsShopMenu.ShowCoins();
+        if (target == CurrencyShopTarget.Crystals) coinsShopMenu?.ShowCrystals();
+        else coinsShopMenu?.ShowCoins();
     }
 
     public void BT_Help() => Open(helpMenu);
