@@ -12,13 +12,20 @@ public sealed class ConfigSubsystem : Subsystem
     /// <summary>Which service the remote values come from; as shipped when the platform names none.</summary>
     public static RemoteConfigSettingsAsset? Settings { get; set; }
 
-    /// <summary>The support loot is served like a remote document, but written in a file of its own, where it can be read.</summary>
+    /// <summary>Some values are served like remote documents, but written in files of their own, where they can be read.</summary>
     public static RemoteConfigSettingsAsset ReadShippedSettings()
     {
         var settings = AssetFiles.ReadOrDefault<RemoteConfigSettingsAsset>("settings/remote_config.json");
-        var supportLoot = Json.Write(AssetFiles.ReadOrDefault<SupportLootConfig>("settings/support_loot.json"));
-        settings.staticValues = [new() { key = "support_loot_config_json", value = supportLoot }, .. settings.StaticValues];
+        settings.staticValues =
+        [
+            new() { key = "support_loot_config_json", value = Served<SupportLootConfig>("support_loot") },
+            new() { key = "progression_offer_config_json", value = Served<GearOfferRemoteConfig>("board_offers") },
+            new() { key = "direct_gear_offer_config_json", value = Served<DirectGearOfferShopConfig>("shop_gear") },
+            .. settings.StaticValues,
+        ];
         return settings;
+
+        static string Served<T>(string file) where T : class, new() => Json.Write(AssetFiles.ReadOrDefault<T>($"settings/{file}.json"));
     }
 
     public override void Reset()

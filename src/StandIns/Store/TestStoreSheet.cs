@@ -7,7 +7,7 @@ public enum TestStoreChoice { Buy, Cancel, PayLater, Fail }
 /// <summary>Where a phone would ask for money, this asks how the purchase is to end. It lies over the game and outlives its scenes.</summary>
 public sealed class TestStoreSheet(Action<TestStoreChoice> chosen) : Component
 {
-    private const int Order = 1100;
+    private const int Order = 1400;
     private const float PageWidth = 860;
 
     public static TestStoreSheet Open(StoreProduct product, Action<TestStoreChoice> chosen)

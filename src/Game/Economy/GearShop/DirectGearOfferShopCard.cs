@@ -35,6 +35,7 @@ public sealed class DirectGearOfferShopCard : Inset
         _preview.SetObject(offer, -1);
         _preview.ShowAsPreview();
         _preview.ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(offer), true);
+        _purchase.Name = payload.purchaseName + "Buy";
         _purchase.Text = DataManager.GetStorePriceText(payload.purchaseName);
         _purchase.Interactable = !purchasePending && DunmerePurchaseActions.Instance.Alive()?.CanRequest(payload.purchaseName) is true;
     }

@@ -1,0 +1,194 @@
+namespace Dunmere.Tests;
+
+/// <summary>What is paid is granted once, whatever comes between the payment and its confirmation.</summary>
+public sealed class ExactlyOnceTests : StoreTest
+{
+    private const string ShopGear = "gear in the shop", BoardGear = "gear on the board";
+
+    public static TheoryData<string> Goods => ["coins1", "noads2", ShopGear, BoardGear];
+
+    [Theory, MemberData(nameof(Goods))]
+    public void The_game_may_be_killed_at_any_step(string goods)
+    {
+        Start();
+        Order(goods);
+        Game.Until(() => Shows("test_store_buy"));
+        var moments = new List<(Dictionary<string, Preference> Entries, string Account)>();
+        Saved.AfterSave = Remember;
+        Scenes.Find<TestStoreSheet>()!.Answer(TestStoreChoice.Buy);
+        for (var frame = 0; frame < 4; frame++, Game.Step()) Remember();
+        Assert.True(moments.Count >= 3, "Paid, granted and confirmed are three moments at least.");
+
+        foreach (var (entries, account) in moments)
+        {
+            Kill(entries);
+            File.WriteAllText(AccountFile, account);
+            Start();
+            Assert.Equal(1, Received(goods));
+            Assert.Empty(OpenOrders);
+        }
+        Assert.Empty(Errors);
+
+        void Remember()
+        {
+            var now = (Saved.Lasting, File.ReadAllText(AccountFile));
+            if (!moments.Contains(now)) moments.Add(now);
+        }
+    }
+
+    [Theory, MemberData(nameof(Goods))]
+    public void An_order_that_is_paid_later_arrives_in_another_run(string goods)
+    {
+        Start();
+        Order(goods);
+        Answer("later").Step(4);
+        Assert.False(Purchases.IsBusy || Shows(nameof(HalfShutter)));
+
+        Kill();
+        Start().Time.Advance(TimeSpan.FromHours(5));
+        Game.Wait(1.5);
+        Assert.Equal(0, Received(goods));
+        Assert.Equal(goods is not (ShopGear or BoardGear), Purchases.CanRequest("gear_offer"));
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal(1, Received(goods));
+        Assert.Empty(OpenOrders);
+        Assert.False(AnalyticsSegmentationService.GetEffectiveMonetizationProfileSnapshot().purchaseCount > 1);
+    }
+
+    [Theory, MemberData(nameof(Goods))]
+    public void An_open_order_waits_for_a_slow_cloud_copy(string goods)
+    {
+        Start();
+        Order(goods);
+        Answer("later").Step(4);
+        var thisDevice = Saved.Lasting;
+        SaveAheadInCloud();
+        Store.CompleteDeferredOrders();
+
+        Kill(thisDevice);
+        WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 2 }""");
+        Start().Until(() => Logic.Step == 50 && IsInHub && !ResetGuard.IsResetting, what: "The cloud copy").Wait(1);
+        Assert.Equal(1, Received(goods));
+        Assert.Empty(OpenOrders);
+    }
+
+    [Theory, MemberData(nameof(Goods))]
+    public void A_payment_while_a_cloud_copy_arrives_is_granted_on_top_of_it(string goods)
+    {
+        Start();
+        Order(goods);
+        Game.Until(() => Shows("test_store_buy"));
+        SaveAheadInCloud();
+        Logic.Step = 20;
+        SocialManager.instance!.LoadGame();
+        Game.Until(() => ResetGuard.IsResetting);
+        Scenes.Find<TestStoreSheet>()!.Answer(TestStoreChoice.Buy);
+        Game.Step(2);
+        Assert.False(Purchases.IsBusy);
+
+        Game.Until(() => !ResetGuard.IsResetting && IsInHub).Wait(1);
+        Assert.Equal((50, 1), (Logic.Step, Received(goods)));
+        Assert.Empty(OpenOrders);
+    }
+
+    [Theory, InlineData(ShopGear), InlineData(BoardGear)]
+    public void Gear_waits_in_the_slot_in_which_it_was_ordered(string goods)
+    {
+        Start();
+        Order(goods);
+        Answer("later").Step(4);
+        ChangeSlot("new");
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal((0, 1), (BoughtGear, OpenOrders.Count));
+        Assert.Equal((false, true), (Purchases.CanRequest("gear_offer"), Purchases.CanRequest("coins1")));
+
+        ChangeSlot("");
+        Assert.Equal((1, 0), (BoughtGear, OpenOrders.Count));
+    }
+
+    [Fact]
+    public void An_order_that_was_granted_in_one_slot_is_not_granted_in_the_next()
+    {
+        Start();
+        Purchases.RequestPurchase("coins1");
+        Game.Until(() => Shows("test_store_buy"));
+        Scenes.Find<TestStoreSheet>()!.Answer(TestStoreChoice.Buy);
+        var unconfirmed = File.ReadAllText(AccountFile);
+        ChangeSlot("new");
+        Prefs.Save();
+
+        Kill();
+        File.WriteAllText(AccountFile, unconfirmed);
+        Start();
+        Assert.Equal((0, 0), (Received("coins1"), OpenOrders.Count));
+        ChangeSlot("");
+        Assert.Equal(1, Received("coins1"));
+    }
+
+    [Fact]
+    public void An_order_is_not_confirmed_while_its_grant_cannot_be_saved()
+    {
+        Start();
+        Prefs.Save();
+        Saved.IsFull = true;
+        Buy("coins1");
+        Assert.Equal((1, false), (OpenOrders.Count, Purchases.IsBusy));
+
+        Kill();
+        Start();
+        Assert.Equal((1, 0), (Received("coins1"), OpenOrders.Count));
+    }
+
+    [Theory, InlineData(ShopGear, true), InlineData(ShopGear, false), InlineData(BoardGear, true), InlineData(BoardGear, false)]
+    public void Gear_that_is_never_paid_can_be_ordered_again(string goods, bool isKilledAtTheSheet)
+    {
+        Start();
+        Order(goods);
+        if (isKilledAtTheSheet)
+        {
+            Kill();
+            Start();
+        }
+        else
+        {
+            Answer("later").Step(4);
+            Assert.DoesNotContain(Economy.chest, Economy.CanClaimGearOfferWithCrystals);
+            Store.LapseDeferredOrders();
+            Game.Step(3);
+        }
+        Assert.False(DirectGearOfferShopService.HasPendingPurchase || Economy.chest.Exists(DataManager.IsHeldForPurchase));
+        Assert.Equal((0, true), (BoughtGear, Purchases.CanRequest("gear_offer")));
+    }
+
+    private static void Order(string goods)
+    {
+        if (goods is ShopGear or BoardGear) OrderGear(goods == BoardGear);
+        else Assert.True(Purchases.RequestPurchase(goods));
+        Prefs.Save();
+    }
+
+    private static double Received(string goods) => goods switch
+    {
+        "coins1" => Logic.Coins / 1000.0,
+        "noads2" => Logic.Ads ? Logic.Crystals / 120.0 : 0,
+        _ => BoughtGear,
+    };
+
+    private void SaveAheadInCloud()
+    {
+        var isSaved = false;
+        Logic.Step = 50;
+        SocialManager.instance!.SaveGame(success => isSaved = success);
+        Game.Until(() => isSaved);
+    }
+
+    private void ChangeSlot(string slot)
+    {
+        Game.Step(4);
+        var old = Economy;
+        new SaveSlot(slot).BT_Open();
+        Game.Until(() => DataManager.instance is { } economy && economy != old).Wait(1.5);
+    }
+}

@@ -1,0 +1,178 @@
+using vendrel.purchases;
+
+namespace Dunmere.Tests;
+
+public sealed class PurchaseTests : StoreTest
+{
+    [Fact]
+    public void A_pack_is_bought_by_pointer_granted_saved_and_reported()
+    {
+        Start().Tap("CoinsMore");
+        Events.Clear();
+        Press("coins3").Wait(0.4).Picture("store/sheet");
+        Assert.Equal("$12.99", TextOf("TestStorePrice"));
+        Assert.False(Purchases.CanRequest("coins1"));
+        Answer("buy").Wait(0.5).Picture("store/bought");
+
+        Assert.Equal(8000, Saved.Lasting["Coins"].Number);
+        Assert.Equal(["item=COINS_3;"], Events["madePurchase"].Select(payload => payload[..13]));
+        Assert.Equal(1, AnalyticsSegmentationService.GetEffectivePurchaseCountTotal());
+        Assert.Empty(OpenOrders);
+        Assert.True(Shop.onScene && Interface.Find("coins3Buy")!.CanInteract && !Shows(nameof(HalfShutter)));
+        var logged = string.Join('\n', EventLog.Lines);
+        Assert.Contains("COINS_3", logged);
+        Assert.DoesNotContain("TEST.", logged);
+    }
+
+    [Fact]
+    public void Every_product_has_a_button_in_the_shop_and_gives_what_it_says()
+    {
+        Logic.Step = 20;
+        Start().Tap("CoinsMore");
+        string[] packs = [.. from currency in new[] { "coins", "crystals" } from size in Enumerable.Range(1, 5) select currency + size];
+        foreach (var card in packs.Concat(["iap1", "iap2", "iapxp", "iap4", "noads2", "iap3_2"])) BuyCard(card);
+        Assert.Equal((68_000 + 2500, 6800 + 120, 5), (Logic.Coins, Logic.Crystals, Logic.LastCrystalPackBought));
+        Assert.True(Logic.Iap1 && Logic.Iap2 && Logic.IapXp && Logic.Iap4 && Logic.IapCombo2 && Logic.Ads);
+        Assert.Equal((10, 10, 3), (Logic.DoubleDamageCount, Logic.DoubleHPCount, Logic.ArrowIAP));
+        Assert.Equal("Active", TextOf("iap4Buy"));
+
+        foreach (var product in new[] { "gear_offer", "gear_offer_2", "gear_offer_3" })
+        {
+            Shop.Show();
+            Game.Until(() => Shows(product + "Buy"));
+            BuyCard(product);
+            Assert.False(Shop.onScene);
+        }
+        Assert.Equal(3, BoughtGear);
+        Assert.Equal(3, Events["gear_offer_claimed"].Length);
+        Assert.Empty(Errors.Concat(Warnings));
+    }
+
+    [Theory]
+    [InlineData("noads", new[] { "noads", "iap3_2" })]
+    [InlineData("iap3", new[] { "noads", "iap3" })]
+    public void What_is_owned_comes_back_on_a_new_device_and_hides_what_it_overlaps(string product, string[] shown)
+    {
+        Start().Tap("CoinsMore");
+        BuyCard(product);
+        BuyCard("coins1");
+
+        Kill([]);
+        Start().Tap("CoinsMore").Wait(0.3);
+        Assert.Equal((true, product == "iap3", 0), (Logic.Ads, Logic.Iap1, Logic.Coins));
+        Assert.Equal(shown, new[] { "noads", "noads2", "iap3", "iap3_2" }.Where(card => Interface.Find(card) is { InLayout: true }));
+    }
+
+    [Fact]
+    public void Restoring_brings_what_another_device_has_bought_meanwhile()
+    {
+        WriteDataFile(TestStoreSettings.FileName, """{ "account": "shared/account.json" }""");
+        Start();
+        WriteAccount(Order("extra", TestOrderState.Confirmed));
+        StandInPanel.Open();
+        Game.Wait(0.3).Picture("store/panel").Tap("test_store_restore").Step(3);
+        Assert.True(Logic.Iap4 && !Purchases.IsBusy);
+    }
+
+    [Theory, InlineData("cancel"), InlineData("fail")]
+    public void A_purchase_that_comes_to_nothing_frees_the_shop_and_its_gear(string answer)
+    {
+        Start();
+        OrderGear(fromBoard: false);
+        Answer(answer).Step(3);
+        Assert.False(Purchases.IsBusy || Shows(nameof(HalfShutter)) || DirectGearOfferShopService.HasPendingPurchase);
+        Assert.Equal((0, 0), (BoughtGear, Events["madePurchase"].Length));
+    }
+
+    [Fact]
+    public void A_grant_that_fails_locks_only_its_product_until_the_order_comes_back()
+    {
+        Start();
+        var amounts = Economy.crystalsIap;
+        Economy.shop.crystalsIap = amounts[..5];
+        Buy("crystals5");
+        Assert.Contains("Crystal pack grant data is unavailable.", Assert.Single(Warnings));
+        Assert.Equal((false, true, 0), (Purchases.CanRequest("crystals5"), Purchases.CanRequest("crystals1"), Logic.Crystals));
+
+        Economy.shop.crystalsIap = amounts;
+        Purchases.RequestRestore();
+        Game.Step(4);
+        Assert.Equal((true, 3800, 0), (Purchases.CanRequest("crystals5"), Logic.Crystals, OpenOrders.Count));
+    }
+
+    [Fact]
+    public void An_error_on_the_screen_after_the_grant_does_not_keep_the_order_open()
+    {
+        Start();
+        Logic.CoinsChanged += _ => throw new FormatException();
+        Buy("coins1");
+        Assert.Equal(["Purchase UI failed after durable fulfillment: FormatException"], Warnings);
+        Assert.Equal((1000, 0), (Logic.Coins, OpenOrders.Count));
+    }
+
+    [Fact]
+    public void Orders_that_cannot_be_granted_are_told_and_refunded_in_the_end()
+    {
+        var twice = Order("coins1", TestOrderState.Paid);
+        var nameless = Order("coins2", TestOrderState.Paid);
+        nameless.id = "";
+        WriteAccount(twice, twice, nameless, Order("dragon", TestOrderState.Paid));
+        Start();
+        Assert.Collection(Warnings,
+            line => Assert.Contains("duplicate pending purchase ignored", line),
+            line => Assert.Contains("Purchase transaction identity is required.", line),
+            line => Assert.Contains("order contains unconfigured products", line));
+        Assert.Equal((1000, 2), (Logic.Coins, OpenOrders.Count));
+
+        for (var start = 2; start <= 4; start++)
+        {
+            Assert.Equal(2, OpenOrders.Count);
+            Kill();
+            Start();
+        }
+        Assert.Equal((1000, 0, true), (Logic.Coins, OpenOrders.Count, Purchases.CanRequest("coins2")));
+    }
+
+    [Theory]
+    [InlineData(TestStoreSettings.FileName, """{ "offline": true }""")]
+    [InlineData("test_store_account.json", """{ "orders": [{ """)]
+    public void A_store_that_does_not_connect_is_tried_again_when_the_shop_opens(string file, string text)
+    {
+        WriteDataFile(file, text);
+        Start();
+        Assert.Contains("initialization failed", Assert.Single(Warnings));
+        Game.Tap("CoinsMore").Wait(0.4).Picture("store/offline");
+        Assert.True(Shows("NoStore") && !Interface.Find("coins1Buy")!.CanInteract);
+        Assert.Equal("—", TextOf("coins1Buy"));
+
+        WriteDataFile(file, "{}");
+        Game.Tap("ButtonClose").Step(2).Tap("CoinsMore");
+        BuyCard("coins1");
+        Assert.Equal(1000, Logic.Coins);
+    }
+
+    [Fact]
+    public void A_store_that_drops_out_ends_the_purchase_and_sells_again_when_it_is_back()
+    {
+        Start().Tap("CoinsMore");
+        Press("coins1").Until(() => Shows("test_store_buy"));
+        Store.SetOnline(false);
+        Game.Step(3);
+        Assert.Equal((false, PurchaseStoreState.Unavailable), (Purchases.IsBusy, Purchases.Service!.StoreState));
+        Assert.Contains("store disconnected", Assert.Single(Warnings));
+        Store.SetOnline(true);
+        BuyCard("coins1");
+        Assert.Equal(1000, Logic.Coins);
+    }
+
+    private static TestOrder Order(string product, TestOrderState state) =>
+        new() { id = "order-of-" + product, product = DunmerePurchaseCatalog.StorePrefix + product, state = state };
+
+    private static void WriteAccount(params List<TestOrder> orders) => new TestStoreAccount { orders = orders }.Write(AccountFile);
+
+    private void BuyCard(string card)
+    {
+        Press(card);
+        Answer("buy").Step(4);
+    }
+}

@@ -1,0 +1,124 @@
+using vendrel.localization;
+
+namespace Dunmere.Tests;
+
+public sealed class ShopTests : StoreTest
+{
+    private static Scroll List => (Scroll)Interface.Find("ShopList")!;
+
+    [Theory, InlineData("EN", 1920, 1080), InlineData("DE", 1280, 720), InlineData("RU", 1440, 1080)]
+    [InlineData("FR", 1440, 1080), InlineData("ES", 1440, 1080), InlineData("HI", 1440, 1080)]
+    public void The_shop_and_every_promo_have_room_for_their_words(string language, int width, int height)
+    {
+        (Logic.Step, Logic.Coins, Logic.Crystals, Logic.CoinsActive, Logic.Iap2) = (20, 1240, 130, 1, true);
+        Start(width, height);
+        LANGUAGE
+        Game.Wait(0.2).Picture($"store/{language}-hub").Tap("CoinsMore").Until(() => Shows("gear_offerBuy"));
+        foreach (var part in new[] { "CoinsSection", "CrystalsSection", "DirectGearOfferShopSection", "SpecialsSection" })
+        {
+            List.Center(Interface.Find(part)!);
+            Game.Wait(0.4).Picture($"store/{language}-{part}");
+        }
+        TextFit.Check(Shop);
+        Shop.Hide();
+        foreach (var type in Enum.GetValues<PromoMenu.Type>())
+        {
+            Assert.True(Promo.TryShowOffer(type));
+            Game.Wait(0.5);
+            if (type <= PromoMenu.Type.Crystals2) Game.Picture($"store/{language}-promo-{type}");
+            Assert.Single(((Widget)Promo.Object).AllWidgets<ShopCard>(includeInactive: false));
+            TextFit.Check(Promo);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_shop_opens_at_the_currency_and_shows_buyers_the_largest_pack()
+    {
+        Start().Tap("CrystalsMore").Wait(0.3);
+        Assert.Equal((true, false), (List.Shows(Interface.Find("crystals1")!), List.Shows(Interface.Find("coins1")!)));
+        Assert.False(Shows("crystals5"));
+        Buy("crystals1");
+        Assert.Equal((false, true), (Shows("crystals1"), Shows("crystals5")));
+        Assert.Equal(["<sprite=15>360", "<sprite=15>400"], TextsOf("crystals2").Where(text => text.StartsWith('<')));
+        Assert.Contains("+11%", TextsOf("crystals2"));
+    }
+
+    [Fact]
+    public void Crystals_are_changed_for_coins_and_too_few_lead_to_more()
+    {
+        Logic.Crystals = 130;
+        Start().Tap("CoinsMore");
+        Press("exchange1");
+        Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
+        Press("exchange1").Wait(0.5);
+        Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
+        Assert.True(List.Shows(Interface.Find("crystals1Buy")!));
+
+        (Logic.Crystals, Economy.shop.coinsIap) = (500, [100, 1000]);
+        Press("exchange2");
+        Assert.Equal(500, Logic.Crystals);
+    }
+
+    [Theory, InlineData("Coins", 100, 0), InlineData("Crystals", 0, 5)]
+    public void An_ad_pays_a_little_and_then_the_card_waits_an_hour(string bar, int coins, int crystals)
+    {
+        (Logic.CoinsActive, Logic.PrestigeLevel) = (1, 1);
+        var card = bar.ToLowerInvariant() + "0";
+        Start().Wait(4);
+        Assert.True(Shows(bar + "AdsNote"));
+        Game.Tap(bar + "More");
+        Press(card);
+        WATCH
+        Game.Wait(1.1).Picture("store/waiting-" + bar);
+        Assert.Equal((coins, crystals), (Logic.Coins, Logic.Crystals));
+        Assert.False(Interface.Find(card + "Buy")!.CanInteract || Shows(bar + "AdsNote"));
+        Game.Time.Advance(TimeSpan.FromHours(1));
+        Game.Wait(1.1);
+        Assert.True(Interface.Find(card + "Buy")!.CanInteract);
+    }
+
+    [Fact]
+    public void Each_opening_reports_the_gear_once()
+    {
+        Logic.Step = 20;
+        Start().Tap("CoinsMore").Wait(2.5);
+        Buy("coins1");
+        Game.Wait(1.5);
+        Assert.Equal(3, Events["gear_offer_shop_impression"].Length);
+        Game.Tap("ButtonClose").Step(2).Tap("CoinsMore").Wait(1.5);
+        Assert.Equal(6, Events["gear_offer_shop_impression"].Length);
+    }
+
+    [Theory, InlineData("close"), InlineData("gear"), InlineData("promo")]
+    public void The_defeat_popup_waits_for_the_shop_and_works_again_after_it(string way)
+    {
+        (Logic.Step, Logic.MaxStageReached) = (20, 6);
+        Start();
+        Remote(tuning => tuning.promo_shortage_config_json = way == "promo"
+            ? """{"crystal_shortage":{"min_progress":1,"context_weights":{"resurrect":50}}}"""
+            : "");
+        Game.Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active).Wait(0.5);
+        NOADREVIVE
+        HeroHealth.Damage(100_000, null, 0, 0, default);
+        Game.Until(() => Menus.loseMenu!.onScene).Wait(0.6).Tap("REVIVE").Wait(7).Picture("store/defeat-" + way);
+        Assert.True(Menus.loseMenu!.onScene && Promo.onScene == (way == "promo") && Shop.onScene != Promo.onScene);
+
+        if (way == "promo") Game.Tap("promo-crystals1Buy");
+        else Press("crystals1");
+        Answer("buy").Wait(0.3);
+        if (way == "gear")
+        {
+            Press("gear_offer");
+            Answer("buy");
+        }
+        else Game.Tap("ButtonClose");
+        Game.Wait(0.2).Tap("REVIVE").Until(() => !Menus.loseMenu.onScene, limit: 2, "The revival");
+        Assert.Equal((65, 1f), (Logic.Crystals, Math.Min(Clock.TimeScale, 1)));
+    }
+
+    private static void Remote(Action<DunmereRemoteTuning> change) => change(DunmereRemoteTuning.instance!);
+
+    private static IEnumerable<string> TextsOf(string card) =>
+        Interface.Find(card)!.AllWidgets<Label>(includeInactive: false).Select(label => label.Text);
+}
