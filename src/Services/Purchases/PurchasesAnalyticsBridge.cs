@@ -3,7 +3,9 @@ using vendrel.analytics;
 
 namespace vendrel.purchases;
 
-/// <summary>Turns the facts of purchases into events and revenue for the analytics service: as a part of a scene, or made at run time.</summary>
+/// <summary>
+/// Turns the facts of purchases into events and revenue for the analytics service: as a part of a scene, or made at run time.
+/// </summary>
 public sealed class PurchasesAnalyticsBridge : Component, IPurchaseAnalyticsSink
 {
     private const string DefaultCategory = "purchases";
@@ -45,13 +47,15 @@ public sealed class PurchasesAnalyticsBridge : Component, IPurchaseAnalyticsSink
         {
             if (analytics is null) return;
             analytics.TrackProductEvent(new(EventNameOf(fact.Name), _category, StandardProperties(fact)));
-            if (fact.Name == PurchaseEventName.PurchaseSucceeded) analytics.TrackProductEvent(new("iap_complete", _category, SaleProperties(fact)));
+            if (fact.Name == PurchaseEventName.PurchaseSucceeded)
+                analytics.TrackProductEvent(new("iap_complete", _category, SaleProperties(fact)));
             if (!IsRevenueEvent(fact)) return;
             var properties = StandardProperties(fact);
             properties["gross_price"] = fact.Price;
             properties["revenue_multiplier"] = RevenueMultiplier;
             analytics.TrackRevenue(new(
-                AnalyticsRevenueSource.Iap, fact.Price * RevenueMultiplier, fact.Currency, fact.ProductId, fact.TransactionId, "", fact.Provider,
+                AnalyticsRevenueSource.Iap, fact.Price * RevenueMultiplier, fact.Currency, fact.ProductId,
+                fact.TransactionId, "", fact.Provider,
                 properties));
         }
 

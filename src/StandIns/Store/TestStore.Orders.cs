@@ -90,7 +90,8 @@ public sealed partial class TestStore
         else Refuse(product, StoreFailureReason.PurchasingUnavailable);
     }
 
-    private void Refuse(StoreProduct product, StoreFailureReason reason) => Later(() => PurchaseFailed?.Invoke(new([product], null, reason)));
+    private void Refuse(StoreProduct product, StoreFailureReason reason) =>
+        Later(() => PurchaseFailed?.Invoke(new([product], null, reason)));
 
     private void Announce(TestOrder order) => Later(() =>
     {
@@ -103,7 +104,8 @@ public sealed partial class TestStore
     {
         var all = Orders?.ConvertAll(Report);
         if (all is null) PurchasesFetchFailed?.Invoke("The test store is out of reach.");
-        else PurchasesFetched?.Invoke(new([.. all.OfType<ConfirmedOrder>()], [.. all.OfType<PendingOrder>()], [.. all.OfType<DeferredOrder>()]));
+        else PurchasesFetched?.Invoke(new([.. all.OfType<ConfirmedOrder>()], [.. all.OfType<PendingOrder>()],
+            [.. all.OfType<DeferredOrder>()]));
         return all is not null;
     }
 
@@ -114,7 +116,8 @@ public sealed partial class TestStore
         _ => new DeferredOrder(CartOf(order), order.id),
     };
 
-    private StoreProduct?[] CartOf(TestOrder order) => [FetchedProducts.FirstOrDefault(product => product.Definition.StoreSpecificId == order.product)];
+    private StoreProduct?[] CartOf(TestOrder order) =>
+        [FetchedProducts.FirstOrDefault(product => product.Definition.StoreSpecificId == order.product)];
 
     private static TestOrder? OrderOf(StoreProduct product, List<TestOrder> orders) =>
         orders.Find(order => order.product == product.Definition.StoreSpecificId);

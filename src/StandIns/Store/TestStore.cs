@@ -62,7 +62,8 @@ public sealed partial class TestStore(string dataFolder) : IStoreConnectionServi
 
     private static StoreProduct? Describe(StoreProductDefinition definition) =>
         DunmerePurchaseCatalog.TryGetCatalogUsdPrice(definition.StoreSpecificId, out var price)
-            ? new(definition, new(price.ToString("$0.00", CultureInfo.InvariantCulture), Products.Title(definition.Id), "", "USD", (decimal)price))
+            ? new(definition,
+                new(price.ToString("$0.00", CultureInfo.InvariantCulture), Products.Title(definition.Id), "", "USD", (decimal)price))
             : null;
 
     private void CountStart()

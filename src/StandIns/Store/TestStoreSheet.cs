@@ -4,10 +4,12 @@ namespace Dunmere.StandIns;
 
 public enum TestStoreChoice { Buy, Cancel, PayLater, Fail }
 
-/// <summary>Where a phone would ask for money, this asks how the purchase is to end. It lies over the game and outlives its scenes.</summary>
+/// <summary>
+/// Where a phone would ask for money, this asks how the purchase is to end. It lies over the game and outlives its scenes.
+/// </summary>
 public sealed class TestStoreSheet(Action<TestStoreChoice> chosen) : Component
 {
-    private const int Order = 1400;
+    private const int Order = 1600;
     private const float PageWidth = 860;
 
     public static TestStoreSheet Open(StoreProduct product, Action<TestStoreChoice> chosen)
@@ -61,7 +63,10 @@ public sealed class TestStoreSheet(Action<TestStoreChoice> chosen) : Component
         {
             new Image(Products.Picture(product.Definition.Id)) { Width = 170, Height = 150 },
             new Label { Text = Products.Title(product.Definition.Id), Size = 40, Colour = Palette.TextOnCream, Wraps = true, Grow = 1 },
-            new Label { Name = "TestStorePrice", Text = product.Metadata.PriceText ?? "", Size = 52, Colour = Palette.Pay.Lip, MinSize = 52 },
+            new Label
+            {
+                Name = "TestStorePrice", Text = product.Metadata.PriceText ?? "", Size = 52, Colour = Palette.Pay.Lip, MinSize = 52,
+            },
         },
     };
 

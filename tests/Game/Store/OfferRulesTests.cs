@@ -23,7 +23,8 @@ public sealed class OfferRulesTests : OfferTest
         Assert.Equal([noAds, combo, extra], BuildReturnToMenuCandidates(context, hadInterstitial).Select(offer => offer.score));
     }
 
-    [Theory, InlineData("", 0), InlineData("promo_a", 25), InlineData("promo_a coin_1", 15), InlineData("promo_a promo_b promo_c promo_d", 60)]
+    [Theory, InlineData("", 0), InlineData("promo_a", 25), InlineData("promo_a coin_1",
+        15), InlineData("promo_a promo_b promo_c promo_d", 60)]
     public void What_was_shown_lately_tires(string shown, int penalty)
     {
         foreach (var key in shown.Split(' ')) RecordOfferShown(OfferFlow.Main, key);

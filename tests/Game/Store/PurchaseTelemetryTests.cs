@@ -21,7 +21,8 @@ public sealed class PurchaseTelemetryTests : GameTest
 
         Assert.Equal(["purchase_succeeded", "iap_complete", "madePurchase"], Events.Names[..3]);
         var digest = DunmerePurchaseLedger.HashIdentity("StorePackage", "coins3", "secret");
-        Assert.Equal([$"product_id=coins3;item_name=coins3;currency=EUR;price=10;category=COINS;transaction_id={digest};provider=StorePackage;"],
+        Assert.Equal(
+            [$"product_id=coins3;item_name=coins3;currency=EUR;price=10;category=COINS;transaction_id={digest};provider=StorePackage;"],
             Events["iap_complete"]);
         var revenue = Assert.Single(Events.Revenue);
         Assert.Equal((7, StoreId, digest), (revenue.Value, revenue.ProductId, revenue.TransactionId));

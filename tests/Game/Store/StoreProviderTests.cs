@@ -16,7 +16,8 @@ public sealed class StoreProviderTests : GameTest
         _service.ConfigureRuntime(new() { products = [Row("coins1"), Row("coins2"), Row("dragon")] }, _provider, null, null);
         GameLoop.RunOnFrame(_service.Initialize);
 
-        static PurchaseProductDefinition Row(string id) => new() { productId = id, storeProductId = DunmerePurchaseCatalog.StorePrefix + id };
+        static PurchaseProductDefinition Row(string id) =>
+            new() { productId = id, storeProductId = DunmerePurchaseCatalog.StorePrefix + id };
     }
 
     [Fact]

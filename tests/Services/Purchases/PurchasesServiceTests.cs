@@ -14,7 +14,10 @@ public sealed class PurchasesServiceTests : EngineTest, IPurchaseAnalyticsSink, 
         [
             null,
             new() { productId = " " },
-            new() { productId = "gems", storeProductId = "shop.gems", iosStoreProductIdOverride = "other.gems", price = 2, currency = "EUR" },
+            new()
+            {
+                productId = "gems", storeProductId = "shop.gems", iosStoreProductIdOverride = "other.gems", price = 2, currency = "EUR",
+            },
             new()
             {
                 productId = "crown", productType = PurchaseProductType.NonConsumable,
@@ -40,7 +43,8 @@ public sealed class PurchasesServiceTests : EngineTest, IPurchaseAnalyticsSink, 
         _service.PurchaseCompleted += completed => Seen.Add("granted " + completed.Product.ProductId);
         _service.Purchase(name, result => Seen.Add($"answer {result!.Status}"));
         Assert.Equal(
-            ["InitializeStarted", "InitializeCompleted", "PurchaseRequested " + product, "granted " + product, "PurchaseSucceeded " + product,
+            ["InitializeStarted", "InitializeCompleted", "PurchaseRequested " + product, "granted " + product,
+                "PurchaseSucceeded " + product,
                 "answer Succeeded"], Seen);
         Assert.Equal(["2 EUR", "0 USD"], _service.Products.Select(listed => listed.DisplayPrice));
     }
@@ -84,7 +88,8 @@ public sealed class PurchasesServiceTests : EngineTest, IPurchaseAnalyticsSink, 
         _service.OwnershipChanged += change => Seen.Add($"owned {change.Owned}");
         foreach (var isActive in new[] { false, true, true, false }) _service.SetEntitlement("crown", isActive, "crown", "test");
         Assert.False(_service.TryPublishRecoveredPurchase(new(PurchaseStatus.Succeeded, "gems")));
-        Assert.Equal(["entitled True", "owned True", "EntitlementGranted crown", "entitled False", "owned False", "EntitlementRevoked crown"], Seen);
+        Assert.Equal(
+            ["entitled True", "owned True", "EntitlementGranted crown", "entitled False", "owned False", "EntitlementRevoked crown"], Seen);
     }
 
     /// <summary>Fails at its first start, and answers purchases with nothing.</summary>

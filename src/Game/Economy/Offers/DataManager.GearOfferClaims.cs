@@ -80,7 +80,9 @@ public sealed partial class DataManager
         RemoveInactiveLockedGearOffers();
     }
 
-    /// <summary>The store has sold the offer. False, and nothing changes, when it was not this one or the board can't be saved now.</summary>
+    /// <summary>
+    /// The store has sold the offer. False, and nothing changes, when it was not this one or the board can't be saved now.
+    /// </summary>
     public bool ClaimPendingPaidGearOffer(string purchaseName, string? receiptKey)
     {
         if (ResetGuard.IsResetting || !TryFindPendingPurchase(purchaseName, out var index) || !chest[index].gearOffer!.IsPaid) return false;

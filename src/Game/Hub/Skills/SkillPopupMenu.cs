@@ -164,7 +164,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
     public static void OpenUpgradeShop(SkillUpgradeCurrency currency)
     {
         var target = currency == SkillUpgradeCurrency.Crystals ? CurrencyShopTarget.Crystals : CurrencyShopTarget.Coins;
-        if (UpgraderMenu.instance.Alive() is not { } hub) OfferDecisionService.OpenCurrencyShopWithOffer(target, CurrencyOfferContext.SkillUpgrade);
+        if (UpgraderMenu.instance.Alive() is not { } hub)
+            OfferDecisionService.OpenCurrencyShopWithOffer(target, CurrencyOfferContext.SkillUpgrade);
         else if (target == CurrencyShopTarget.Crystals) hub.BT_CrystalShop();
         else hub.BT_CoinsShop();
     }

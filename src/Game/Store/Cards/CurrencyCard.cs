@@ -80,7 +80,9 @@ public abstract class CurrencyCard(int id) : StoreCard
         var rest = Math.Max(total - extra, 0);
         _count.Active = _plate.Active = extra > 0;
         (_count.Text, _total.Text) = (Write(rest), Write(total));
-        _plate.Text = "+" + (ShowsProfitPercent ? DunmereTextFormat.FormatPercent(rest < 1 ? 0 : (float)extra / rest * 100, "0") : Write(extra));
+        _plate.Text = "+" + (ShowsProfitPercent
+            ? DunmereTextFormat.FormatPercent(rest < 1 ? 0 : (float)extra / rest * 100, "0")
+            : Write(extra));
     }
 
     private string Write(int amount) => SpriteTag + DunmereTextFormat.FormatWholeNumber(amount);
@@ -88,7 +90,10 @@ public abstract class CurrencyCard(int id) : StoreCard
     /// <summary>What the pack would hold without its extra.</summary>
     private sealed class Struck : Label
     {
-        private static readonly SKPaint Pen = new() { Color = Palette.Danger.Face, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
+        private static readonly SKPaint Pen = new()
+        {
+            Color = Palette.Danger.Face, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, IsAntialias = true,
+        };
 
         protected override void OnDrawOver(SKCanvas canvas) =>
             canvas.DrawLine(RectSize.Height, RectSize.Height * 0.66f, RectSize.Width + 4, RectSize.Height * 0.36f, Pen);

@@ -1,6 +1,8 @@
 namespace Dunmere;
 
-/// <summary>The offers that were shown: they hold the next ones back, and let equal ones take turns. Kept for the device, not for a slot.</summary>
+/// <summary>
+/// The offers that were shown: they hold the next ones back, and let equal ones take turns. Kept for the device, not for a slot.
+/// </summary>
 public static partial class OfferDecisionService
 {
     private const string LastKey = "offers.last_key";
@@ -83,9 +85,11 @@ public static partial class OfferDecisionService
         keys.Select(GetOfferCategory).Distinct().ToArray() is [var only] ? GetLastOfferKeyForCategory(only) : "";
 
     /// <summary>Oldest first.</summary>
-    private static string[] HistoryOf(OfferFlow flow) => Prefs.GetString(GetOfferHistoryKey(flow)) is { Length: > 0 } keys ? keys.Split('|') : [];
+    private static string[] HistoryOf(OfferFlow flow) =>
+        Prefs.GetString(GetOfferHistoryKey(flow)) is { Length: > 0 } keys ? keys.Split('|') : [];
 
-    private static int CountToday(OfferFlow flow) => Prefs.GetInt(GetOfferDayKey(flow)) == TodayKey ? Prefs.GetInt(GetOfferCountKey(flow)) : 0;
+    private static int CountToday(OfferFlow flow) =>
+        Prefs.GetInt(GetOfferDayKey(flow)) == TodayKey ? Prefs.GetInt(GetOfferCountKey(flow)) : 0;
 
     private static void ForgetShownOffers()
     {

@@ -76,7 +76,8 @@ public static partial class OfferDecisionService
             LogDecision($"Using deferred return-to-menu offer: {request}.");
         }
         if (IsTooEarly(out var steps)) return Refuse("Return-to-menu offer skipped: " + steps);
-        if (request.entryContext == OfferEntryContext.AppLaunch) return Refuse("Return-to-menu offer skipped: app launch promo is disabled.");
+        if (request.entryContext == OfferEntryContext.AppLaunch)
+            return Refuse("Return-to-menu offer skipped: app launch promo is disabled.");
         if (!CanShowOfferNow(OfferFlow.Main)) return Refuse("Return-to-menu offer blocked by global cooldown/day cap.");
 
         using var place = MenuPresentationGate.Reserve("return_to_menu_promo", MenuPresentationGate.Priority.BackgroundOffer);
@@ -118,7 +119,8 @@ public static partial class OfferDecisionService
         LogDecision($"Return-to-menu offer deferred because {reason}: {request}.");
     }
 
-    private static ReturnOfferRequest ConsumePendingReturnOfferRequest() => new(ConsumePendingEntryContext(), ConsumePendingInterstitialShown());
+    private static ReturnOfferRequest ConsumePendingReturnOfferRequest() =>
+        new(ConsumePendingEntryContext(), ConsumePendingInterstitialShown());
 
     private static OfferEntryContext ConsumePendingEntryContext()
     {

@@ -8,7 +8,8 @@ public static partial class OfferDecisionService
 
     private static readonly OfferSettingsSO BuiltIn = new();
     private static readonly RemoteDocument<PromoReturnRemoteConfigRoot> ReturnDocument = Document<PromoReturnRemoteConfigRoot>("return");
-    private static readonly RemoteDocument<PromoShortageRemoteConfigRoot> ShortageDocument = Document<PromoShortageRemoteConfigRoot>("shortage");
+    private static readonly RemoteDocument<PromoShortageRemoteConfigRoot> ShortageDocument =
+        Document<PromoShortageRemoteConfigRoot>("shortage");
 
     public static OfferSettingsSO Settings => DataManager.instance?.offerSettings ?? BuiltIn;
 
@@ -24,7 +25,8 @@ public static partial class OfferDecisionService
         AboveZero(ReturnNumber("heavy_rewarded_30d", root => root.profile?.heavy_rewarded_30d), Settings.heavyRewardedThreshold30d);
 
     public static bool GetCrystalShortageOfferEnabled() =>
-        MonetizationEntitlementService.ResolveBool(ShortageNumber("enabled", section => section.enabled), Settings.crystalShortageOfferEnabled);
+        MonetizationEntitlementService.ResolveBool(ShortageNumber("enabled", section => section.enabled),
+            Settings.crystalShortageOfferEnabled);
 
     public static int GetCrystalPromoMinProgress() =>
         AboveZero(ShortageNumber("min_progress", section => section.min_progress), Settings.crystalPromoMinProgress);
@@ -57,7 +59,8 @@ public static partial class OfferDecisionService
     private static string ShortageText => DunmereRemoteTuning.instance?.promo_shortage_config_json ?? "";
     private static PromoReturnRemoteConfigRoot? ReturnConfig => ReturnDocument.Read(ReturnText);
 
-    private static PromoShortageSectionRemoteConfig? GetRemoteCrystalShortageConfig() => ShortageDocument.Read(ShortageText)?.crystal_shortage;
+    private static PromoShortageSectionRemoteConfig? GetRemoteCrystalShortageConfig() =>
+        ShortageDocument.Read(ShortageText)?.crystal_shortage;
 
     private static int? ReturnNumber(string name, Func<PromoReturnRemoteConfigRoot, int?> read) =>
         ReturnConfig is { } root && HasPromoReturnField(name) ? read(root) ?? 0 : null;
@@ -68,7 +71,8 @@ public static partial class OfferDecisionService
     private static bool HasPromoReturnField(string name) => JsonContainsField(ReturnText, name);
 
     private static bool HasPromoShortageSectionField(string section, string name) =>
-        ShortageText.IndexOf($"\"{section}\"", StringComparison.Ordinal) is >= 0 and var start && JsonContainsField(ShortageText[start..], name);
+        ShortageText.IndexOf($"\"{section}\"", StringComparison.Ordinal) is >= 0 and var start
+            && JsonContainsField(ShortageText[start..], name);
 
     private static bool JsonContainsField(string text, string name) => text.Contains($"\"{name}\"", StringComparison.Ordinal);
 

@@ -64,7 +64,8 @@ public static partial class OfferDecisionService
         if (_unspentCrystalPurchase is not var (balance, battleExits)) return true;
         var (spent, battle) = (CrystalBalance < balance, battleExits < _battleExitCount);
         if (!spent || !battle)
-            return Refuse($"Crystal IAP skipped for {context}: previous purchase still pending spend/battle (spent={spent}, battle={battle}).");
+            return Refuse(
+                $"Crystal IAP skipped for {context}: previous purchase still pending spend/battle (spent={spent}, battle={battle}).");
         _unspentCrystalPurchase = null;
         return true;
     }
@@ -89,7 +90,8 @@ public static partial class OfferDecisionService
             + (IsLowOnCrystals ? 10 : 0)
             - (player.IsHeavyRewarded ? 10 : 0)
             - (player is { purchaseCount: 0, crystalPackCount: 0 } ? 8 : 0);
-        LogDecision($"Crystal shortage decision for {context}: score={score} profile={player.source} {player.Counts} crystals={CrystalBalance}.");
+        LogDecision(
+            $"Crystal shortage decision for {context}: score={score} profile={player.source} {player.Counts} crystals={CrystalBalance}.");
         return score >= PromoScore;
     }
 

@@ -1,6 +1,8 @@
 namespace Dunmere;
 
-/// <summary>Decides whether a promo is put in front of the player, and which: on his return to the hub, and when he lacks crystals.</summary>
+/// <summary>
+/// Decides whether a promo is put in front of the player, and which: on his return to the hub, and when he lacks crystals.
+/// </summary>
 public static partial class OfferDecisionService
 {
     public enum OfferFlow { Main, CrystalShortage }
@@ -69,7 +71,8 @@ public static partial class OfferDecisionService
     }
 
     /// <summary>What the player has bought and watched.</summary>
-    public readonly record struct OfferProfileSnapshot(int purchaseCount, int crystalPackCount, float rewarded30d, string segmentV1, string source)
+    public readonly record struct OfferProfileSnapshot(int purchaseCount, int crystalPackCount,
+        float rewarded30d, string segmentV1, string source)
     {
         public bool IsHeavyRewarded => rewarded30d >= GetHeavyRewardedThreshold30d();
 

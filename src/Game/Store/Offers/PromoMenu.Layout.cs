@@ -31,7 +31,9 @@ public sealed partial class PromoMenu
     private void SetExclusiveCard(string product)
     {
         foreach (var card in _stage.Children) card.Active = card.Name == Place + product;
-        _pitch.Key = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal) ? product[..4] : product.TrimEnd("012345".ToCharArray()));
+        _pitch.Key = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal)
+            ? product[..4]
+            : product.TrimEnd("012345".ToCharArray()));
         _stage.Punch(1.08f, 0.4f);
     }
 }

@@ -1,6 +1,8 @@
 namespace Dunmere;
 
-/// <summary>The document "promo_return_config_json". A number that it lacks reads as 0, so its text is asked whether it names one.</summary>
+/// <summary>
+/// The document "promo_return_config_json". A number that it lacks reads as 0, so its text is asked whether it names one.
+/// </summary>
 public sealed class PromoReturnRemoteConfigRoot
 {
     public PromoProfileRemoteConfig? profile;

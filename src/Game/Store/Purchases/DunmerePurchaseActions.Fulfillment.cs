@@ -90,7 +90,9 @@ public sealed partial class DunmerePurchaseActions
         }
     }
 
-    /// <summary>Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid.</summary>
+    /// <summary>
+    /// Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid.
+    /// </summary>
     private void ReleaseUnorderedGear()
     {
         if (!CanGrant || !_provider.KnowsOpenOrders) return;

@@ -22,7 +22,8 @@ public sealed partial class DunmerePurchaseActions : Component
     public IPurchasesService? Service => service;
 
     public PurchaseAction Find(string key) =>
-        Array.Find(actions ?? [], action => action?.productId == key) ?? throw new InvalidOperationException("No DM grant for purchase: " + key);
+        Array.Find(actions ?? [], action => action?.productId == key)
+            ?? throw new InvalidOperationException("No DM grant for purchase: " + key);
 
     /// <summary>Nothing else ever tries again when the store could not be reached at the start.</summary>
     public void RetryFailedStore()

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Dunmere;
 
-/// <summary>The store's transactions that have been granted. It belongs to the device, so that no change of slot grants one again.</summary>
+/// <summary>
+/// The store's transactions that have been granted. It belongs to the device, so that no change of slot grants one again.
+/// </summary>
 public static class DunmerePurchaseLedger
 {
     public static string Key(string? provider, string? product, string transaction) =>

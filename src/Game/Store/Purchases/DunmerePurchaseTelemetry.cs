@@ -26,7 +26,8 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         _bridge = PurchasesAnalyticsBridge.CreateRuntime(this, NetShare);
     }
 
-    public void PrepareCompleted(PurchaseCompletedEvent completed, bool allowPositiveFacts) => _completed = allowPositiveFacts ? completed : null;
+    public void PrepareCompleted(PurchaseCompletedEvent completed, bool allowPositiveFacts) =>
+        _completed = allowPositiveFacts ? completed : null;
 
     /// <summary>Never throws: an error here would keep a granted order from being confirmed.</summary>
     public void TrackPurchaseEvent(PurchaseAnalyticsEvent fact)
@@ -94,5 +95,6 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         }
     }
 
-    private static string TextOf(JsonObject? owner, string member) => owner?[member] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
+    private static string TextOf(JsonObject? owner, string member) =>
+        owner?[member] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 }

@@ -29,7 +29,8 @@ public sealed partial class CoinsShopMenu
                     Shelf(columns: 3, height: 150, Enumerable.Range(1, 3).Select(InAppCoins.CreateExchange))),
                 Fill(_crystalsSection, "shop_crystals", Shelf(columns: 5, PackHeight, crystals)),
                 _directOfferSection,
-                Fill(new Column("SpecialsSection"), "shop_specials", Shelf(columns: 4, height: 440, Specials.Select(key => InApp.Create(key)))),
+                Fill(new Column("SpecialsSection"), "shop_specials",
+                    Shelf(columns: 4, height: 440, Specials.Select(key => InApp.Create(key)))),
             },
         };
         return new Page

@@ -5,7 +5,10 @@ public abstract class CurrencyTopBar : Pill
 {
     private const double SteadyRefreshInterval = 1;
 
-    private readonly Image _adsNote = new(Icons.Get("ad")) { Height = 36, Anchor = Anchor.TopRight, Offset = new(16, -20), IgnoresInput = true };
+    private readonly Image _adsNote = new(Icons.Get("ad"))
+    {
+        Height = 36, Anchor = Anchor.TopRight, Offset = new(16, -20), IgnoresInput = true,
+    };
     private double _nextRefresh;
 
     protected CurrencyTopBar(string name, string icon, Func<long> balance, CurrencyShopTarget target) : base(Icons.Get(icon), balance)

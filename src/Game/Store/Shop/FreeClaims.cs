@@ -1,6 +1,8 @@
 namespace Dunmere;
 
-/// <summary>A currency for watching ads: a sequence of rewards, a wait after the last, and then the sequence again. Counted per slot.</summary>
+/// <summary>
+/// A currency for watching ads: a sequence of rewards, a wait after the last, and then the sequence again. Counted per slot.
+/// </summary>
 public sealed class FreeClaims
 {
     private const float DefaultCooldownMinutes = 60;
@@ -71,7 +73,8 @@ public sealed class FreeClaims
     public ShopFreeRemoteConfig? GetRemoteConfig() => _remote.Read(_remoteText());
 
     /// <summary>A sequence whose document has gone is finished by the copy that was kept of it.</summary>
-    public ShopFreeRemoteConfig? GetActiveConfig() => GetRemoteConfig() ?? (ClaimCount > 0 && !IsCoolingDown ? GetPersistedSequenceConfig() : null);
+    public ShopFreeRemoteConfig? GetActiveConfig() =>
+        GetRemoteConfig() ?? (ClaimCount > 0 && !IsCoolingDown ? GetPersistedSequenceConfig() : null);
 
     private bool IsCoolingDown => Cooldown > TimeSpan.Zero;
 
@@ -81,7 +84,8 @@ public sealed class FreeClaims
 
     private int GetFallbackRewardAmount() => Math.Max(_packs()?.FirstOrDefault() ?? 0, 0);
 
-    private float GetCooldownMinutes() => GetActiveConfig() is { cooldown_minutes: >= 0 } config ? config.cooldown_minutes : DefaultCooldownMinutes;
+    private float GetCooldownMinutes() =>
+        GetActiveConfig() is { cooldown_minutes: >= 0 } config ? config.cooldown_minutes : DefaultCooldownMinutes;
 
     private ShopFreeRemoteConfig? GetPersistedSequenceConfig() => _persisted.Read(SlotPrefs.GetString(_sequenceKey));
 

@@ -1,6 +1,8 @@
 namespace Dunmere;
 
-/// <summary>A screen that opens for a price which the player can't pay. A defeat popup below it waits until the last such one has gone.</summary>
+/// <summary>
+/// A screen that opens for a price which the player can't pay. A defeat popup below it waits until the last such one has gone.
+/// </summary>
 public abstract class StoreMenu(string titleKey) : PopupMenu(titleKey)
 {
     public override void Hide()

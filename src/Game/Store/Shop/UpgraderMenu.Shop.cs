@@ -15,7 +15,11 @@ public sealed partial class UpgraderMenu
             Click = static () => MenuManager.instance.Alive()?.promoMenu?.Show(),
             ShowWhen = static () => PromoMenu.HasAnythingToOffer,
         };
-        var place = new Widget("PromoPlace") { Anchor = Anchor.TopLeft, Width = 84, Height = 84, Margin = (0, 132, 0, 0), Children = { button } };
+        var place = new Widget("PromoPlace")
+        {
+            Anchor = Anchor.TopLeft, Width = 84, Height = 84, Margin = (0, 132, 0, 0),
+            Children = { button },
+        };
         if (MenuManager.instance.Alive() is { } menus) (menus.coinsShop, menus.button_coinsShop) = (CoinsBar, place);
         return place;
     }
