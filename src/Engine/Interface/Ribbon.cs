@@ -16,8 +16,21 @@ public class Ribbon : Widget
     }
 
     public Swatch Colours { get; set; } = Palette.Danger;
+
+    /// <summary>An effect whose light runs over the band.</summary>
+    public Material? Shine { get; set; }
+
     public string Text { get => _label.Text; set => _label.Text = value; }
     public Label Label => _label;
 
-    protected override void OnDraw(SKCanvas canvas) => Kit.Ribbon(canvas, SKRect.Create(RectSize), Colours);
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        var place = SKRect.Create(RectSize);
+        Kit.Ribbon(canvas, place, Colours);
+        if (Shine is null) return;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Inflate(place, -4, -3));
+        Shine.Light(canvas, place);
+        canvas.Restore();
+    }
 }

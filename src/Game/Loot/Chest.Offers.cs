@@ -41,8 +41,7 @@ public sealed partial class Chest
         Colours = Colours.Times(isPaid ? PaidOfferFrameTint : RewardedOfferFrameTint);
         LetShine(isPaid);
         if (item.gearOffer is not null)
-            ShowBadge(isPaid,
-                isPaid ? Translated("gear_offer_paid_badge", "Offer") : $"<sprite=0> {Translated("gear_offer_rewarded_badge", "Offer")}");
+            ShowBadge(isPaid, Translated(isPaid ? "gear_offer_paid_badge" : "gear_offer_rewarded_badge", "Offer"));
     }
 
     private void DrawCurrencyOffer(RewardedCurrencyOfferPayload offer, int index)
@@ -63,6 +62,7 @@ public sealed partial class Chest
                 Label = { Icons = Icons.Main },
             });
         (_ribbon.Active, _ribbon.Colours, _ribbon.Text) = (true, isPaid ? Palette.Danger : Palette.Watch, text);
+        _ribbon.Shine = Shine;
         Covered = RibbonHeight;
     }
 

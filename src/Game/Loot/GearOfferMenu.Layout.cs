@@ -1,5 +1,3 @@
-using vendrel.localization;
-
 namespace Dunmere;
 
 public sealed partial class GearOfferMenu
@@ -8,11 +6,6 @@ public sealed partial class GearOfferMenu
 
     private readonly Chest _preview = new("PreviewSlot") { useRarityText = true, Width = 216, Height = 264 };
     private readonly Label _text = new() { Name = "OfferText", Align = Align.Center, Anchor = Anchor.Stretch };
-    private readonly Label _note = new()
-    {
-        Name = "OfferNote", Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Width = PageWidth, Wraps = true,
-    };
-    private readonly Button _leave = new("ok") { Name = "ButtonLeave", Width = 240 };
     private readonly Button _ads = new() { Name = "ButtonAds", Style = ButtonStyle.Watch, Width = 240, Label = { Icons = Icons.Main } };
     private readonly Button _purchase = new() { Name = "ButtonPurchase", Style = ButtonStyle.Calm, Width = 240 };
     private readonly Button _crystals = new()
@@ -26,15 +19,14 @@ public sealed partial class GearOfferMenu
         _ads.Click = BT_ClaimAds;
         _purchase.Click = BT_ClaimPurchase;
         _crystals.Click = BT_ClaimCrystals;
-        _leave.Click = BT_Close;
+        _purchase.EnableWhen = () => _isGlamourChest || CanBuy;
         return new Column
         {
             Gap = 24, Children =
             {
                 new Showcase { Width = PageWidth, Height = 340 }.WithCentrepiece(_preview).WithHero(),
                 new Inset { Width = PageWidth, Padding = (28, 18), Children = { _text } },
-                _note,
-                new Row { Gap = 20, Pack = Align.Center, Children = { _ads, _purchase, _crystals, _leave } },
+                new Row { Gap = 20, Pack = Align.Center, Children = { _ads, _purchase, _crystals } },
             },
         };
     }
@@ -49,27 +41,21 @@ public sealed partial class GearOfferMenu
     {
         Frame.Panel.TitleText = title;
         (_text.Text, _text.Wraps, _text.Size) = (text, _isGlamourChest, _isGlamourChest ? 34 : 42);
-        // A purchase that can't come gets no button, but a word of apology.
-        _ads.Active = byAd;
-        _purchase.Active = byPurchase && (_isGlamourChest || CanBuy);
-        _crystals.Active = byCrystals;
-        _leave.Active = !_ads.Active && !_purchase.Active && !byCrystals;
-        WriteNote(byPurchase != _purchase.Active ? Apology("gear_offer_no_store")
-            : _leave.Active ? Localization.Get("gear_offer_later")
-            : "");
+        (_ads.Active, _purchase.Active, _crystals.Active) = (byAd, byPurchase, byCrystals);
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
         _purchase.Text = _isGlamourChest
             ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage")
             : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
         WritePrice();
-
-        string Apology(string key) =>
-            $"{Localization.Get(key)}\n{Localization.Get(byCrystals ? "gear_offer_by_crystals" : "gear_offer_later")}";
     }
 
     private bool CanBuy => DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
 
-    private void WriteNote(string note) => (_note.Text, _note.Active) = (note, note.Length > 0);
+    protected override void OnEnabled() => Logic.CrystalsChanged += OnCrystalsChanged;
+
+    protected override void OnDisabled() => Logic.CrystalsChanged -= OnCrystalsChanged;
+
+    private void OnCrystalsChanged(int balance) => WritePrice();
 
     private void WritePrice()
     {
@@ -79,14 +65,6 @@ public sealed partial class GearOfferMenu
     }
 
     /// <summary>Too few crystals: the shop has more, and the popup waits.</summary>
-    private void RefusePrice()
-    {
-        OfferDecisionService.OpenCurrencyShopWithOffer(CurrencyShopTarget.Crystals,
-            _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
-        Data?.PlaySoundUI(Sounds.Refusal, 1);
-        WritePrice();
-        WriteNote(Localization.Get("gear_offer_too_few")
-            .Replace("#", DunmereTextFormat.FormatWholeNumber(CrystalPrice - Logic.Crystals), StringComparison.Ordinal));
-        _crystals.Punch(1.06f, 0.2f);
-    }
+    private void RefusePrice() => OfferDecisionService.OpenCurrencyShopWithOffer(
+        CurrencyShopTarget.Crystals, _isGlamourChest ? CurrencyOfferContext.Glamour : CurrencyOfferContext.Generic);
 }

@@ -67,9 +67,9 @@ public sealed class ShopTests : StoreTest
         var card = bar.ToLowerInvariant() + "0";
         Start().Wait(4);
         Assert.True(Shows(bar + "AdsNote"));
-        Game.Tap(bar + "More");
+        Game.UntilAdIsLoaded().Tap(bar + "More");
         Press(card);
-        WATCH
+        Game.WatchAd();
         Game.Wait(1.1).Picture("store/waiting-" + bar);
         Assert.Equal((coins, crystals), (Logic.Coins, Logic.Crystals));
         Assert.False(Interface.Find(card + "Buy")!.CanInteract || Shows(bar + "AdsNote"));
@@ -99,9 +99,8 @@ public sealed class ShopTests : StoreTest
             ? """{"crystal_shortage":{"min_progress":1,"context_weights":{"resurrect":50}}}"""
             : "");
         Game.Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active).Wait(0.5);
-        NOADREVIVE
         HeroHealth.Damage(100_000, null, 0, 0, default);
-        Game.Until(() => Menus.loseMenu!.onScene).Wait(0.6).Tap("REVIVE").Wait(7).Picture("store/defeat-" + way);
+        Game.Until(() => Menus.loseMenu!.onScene).Wait(0.6).Tap("ResurrectCoins").Wait(7).Picture("store/defeat-" + way);
         Assert.True(Menus.loseMenu!.onScene && Promo.onScene == (way == "promo") && Shop.onScene != Promo.onScene);
 
         if (way == "promo") Game.Tap("promo-crystals1Buy");
@@ -113,7 +112,7 @@ public sealed class ShopTests : StoreTest
             Answer("buy");
         }
         else Game.Tap("ButtonClose");
-        Game.Wait(0.2).Tap("REVIVE").Until(() => !Menus.loseMenu.onScene, limit: 2, "The revival");
+        Game.Wait(0.2).Tap("ResurrectCoins").Until(() => !Menus.loseMenu.onScene, limit: 2, "The revival");
         Assert.Equal((65, 1f), (Logic.Crystals, Math.Min(Clock.TimeScale, 1)));
     }
 

@@ -6,7 +6,10 @@ public sealed partial class LoseMenu
     private const float ButtonWidth = 420;
 
     private readonly Countdown _count = new(Seconds) { Margin = (0, 24, 0, 12) };
-    private readonly Label _question = new() { Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center };
+    private readonly Label _question = new("defeat_body")
+    {
+        Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center,
+    };
     private readonly Button _ads = new()
     {
         Name = "ResurrectAds", Style = ButtonStyle.Watch, Width = ButtonWidth, Height = 104,
@@ -58,9 +61,6 @@ public sealed partial class LoseMenu
         var isShort = Logic.Crystals < price;
         _ads.Active = ads;
         _crystals.Active = price is not null;
-        // Too few crystals lead to the shop. Without a shop there is nothing to press for.
-        _crystals.Interactable = !isShort || MenuManager.instance.Alive()?.coinsShopMenu is not null;
-        _question.Key = ads || _crystals.Interactable ? "defeat_body" : "defeat_too_few";
         _price.Text = DunmereTextFormat.FormatWholeNumber(price ?? 0);
         _price.Colour = isShort && DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is not true
             ? Palette.DamageTaken

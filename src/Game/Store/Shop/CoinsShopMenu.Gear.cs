@@ -93,9 +93,10 @@ public sealed partial class CoinsShopMenu
     private static string BuildDirectOfferSignature(IReadOnlyList<LootItemData> offers)
     {
         if (offers.Count == 0) return NoOffers;
-        var store = DunmerePurchaseActions.Instance;
         var cards = offers.Select(item => item.gearOffer!).Select(offer =>
-            $"{offer.id}|{offer.purchaseName}|{DataManager.GetStorePriceText(offer.purchaseName)}|{store?.CanRequest(offer.purchaseName)};");
+            $"{offer.id}|{offer.purchaseName}|{DataManager.GetStorePriceText(offer.purchaseName)}|{CanBuy(offer.purchaseName)};");
         return (DirectGearOfferShopService.HasPendingPurchase ? "pending|" : "ready|") + string.Concat(cards);
+
+        static bool CanBuy(string product) => DunmerePurchaseActions.Instance?.CanRequest(product) is true;
     }
 }
