@@ -85,6 +85,7 @@ public sealed partial class DunmereAdActions
             };
         if (adEvent.Name != AdAnalyticsEventName.Shown || Pending is not { Shown: false } action) return;
         action.Shown = true;
+        if (!action.IsRewarded) OfferDecisionService.MarkPendingInterstitialShown();
     }
 
     /// <summary>Where in the game the ad was asked for that has just paid.</summary>

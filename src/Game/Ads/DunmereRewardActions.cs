@@ -60,9 +60,9 @@ public sealed partial class DunmereRewardActions : Component
         Logic.RegisterCoinsEarnedAds(amount);
         Logic.RegisterCoinsEarnedAdsShop(amount);
         Logic.Coins += amount;
-        RewardedPlate.instance?.ShowReward(amount);
-        TellOfFreeMoney("Coins");
+        DunmereAnalyticsEvents.RegisterRewardedAdAction();
         CoinShopAdsHelper.ConsumeClaim();
+        Payout.Announce(amount, 0);
     }
 
     public static void CrystalsFree()
@@ -71,9 +71,9 @@ public sealed partial class DunmereRewardActions : Component
         Logic.RegisterCrystalsEarnedAds(amount);
         Logic.RegisterCrystalsEarnedAdsShop(amount);
         Logic.Crystals += amount;
-        RewardedPlate.instance?.ShowCrystalReward(amount);
-        TellOfFreeMoney("Crystals");
+        DunmereAnalyticsEvents.RegisterRewardedAdAction();
         CrystalShopAdsHelper.ConsumeClaim();
+        Payout.Announce(0, amount);
     }
 
     public static void ArenaDoubleCoins()
@@ -113,17 +113,6 @@ public sealed partial class DunmereRewardActions : Component
     {
         Menus?.upgradeMenu.BT_GenerateMagicADS();
         Logic.SetTimer("generateMagic", Tuning.magic_timer);
-    }
-
-    private static void TellOfFreeMoney(string counter)
-    {
-        if (UpgraderMenu.instance.Alive() is { } hub)
-        {
-            hub.ManualUpdate();
-            hub.Object.FindDeep(counter)?.Punch();
-        }
-        DefeatScreen?.ManualUpdate();
-        DunmereAnalyticsEvents.RegisterRewardedAdAction();
     }
 
     private static void SendAbilityAction(string type, string id, string action, string source)

@@ -1,5 +1,3 @@
-using vendrel.localization;
-
 namespace Dunmere.Tests;
 
 public sealed class ShopTests : StoreTest
@@ -12,7 +10,8 @@ public sealed class ShopTests : StoreTest
     {
         (Logic.Step, Logic.Coins, Logic.Crystals, Logic.CoinsActive, Logic.Iap2) = (20, 1240, 130, 1, true);
         Start(width, height);
-        LANGUAGE
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        Game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
         Game.Wait(0.2).Picture($"store/{language}-hub").Tap("CoinsMore").Until(() => Shows("gear_offerBuy"));
         foreach (var part in new[] { "CoinsSection", "CrystalsSection", "DirectGearOfferShopSection", "SpecialsSection" })
         {

@@ -32,9 +32,9 @@ public sealed class PurchasesServiceTests : EngineTest, IPurchaseAnalyticsSink, 
         _service.ConfigureRuntime(_settings, null, this, this);
     }
 
-    public void TrackPurchaseEvent(PurchaseAnalyticsEvent fact) => Seen.Add($"{fact.Name} {fact.ProductId}".Trim());
+    void IPurchaseAnalyticsSink.TrackPurchaseEvent(PurchaseAnalyticsEvent fact) => Seen.Add($"{fact.Name} {fact.ProductId}".Trim());
 
-    public void OnEntitlementChanged(PurchaseEntitlementChangedEvent change) => Seen.Add($"entitled {change.Active}");
+    void IEntitlementSink.OnEntitlementChanged(PurchaseEntitlementChangedEvent change) => Seen.Add($"entitled {change.Active}");
 
     [Theory]
     [InlineData("shop.gems", "gems"), InlineData("other.gems", "gems"), InlineData("phone.crown", "crown")]

@@ -57,7 +57,7 @@ public sealed partial class CoinsShopMenu
     /// <summary>A load that fails or is out of date leaves nothing rendered, so that the next refresh tries again.</summary>
     private IEnumerator C_LoadDirectOffers(IReadOnlyList<LootItemData> offers, string signature)
     {
-        foreach (var offer in offers) DataManager.instance?.MigrateLootItem(offer);
+        foreach (var offer in offers) DataManager.instance?.MigrateLootItem(offer, equippedSlot: -1);
         using var request = EquipmentArtRuntime.BeginDirectGearShop(offers);
         _loadingSignature = signature;
         try

@@ -19,7 +19,6 @@ public static class Payout
         StoreCard.RefreshCards();
         UpgraderMenu.instance.Alive()?.ManualUpdate();
         if (MenuManager.instance.Alive() is not { } menus) return;
-        if (menus.speedupMenu is SpeedupMenu { onScene: true } speedup) speedup.RefreshPriceOnly();
         if (menus.loseMenu is LoseMenu { onScene: true } defeat) defeat.ManualUpdate();
     }
 }
