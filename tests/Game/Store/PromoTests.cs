@@ -4,12 +4,7 @@ namespace Dunmere.Tests;
 
 public sealed class PromoTests : StoreTest
 {
-    public PromoTests()
-    {
-        MenuManager.GiveFirstValues();
-        (Logic.Step, Logic.HP, Logic.ATK, Logic.Coins) = (11, 5000, 500, 10);
-        for (var lesson = 0; lesson < 30; lesson++) Logic.SetTutorial(lesson, 1);
-    }
+    public PromoTests() => (Logic.Step, Logic.Coins) = (11, 10);
 
     private static DunmereRemoteTuning Tuning => DunmereRemoteTuning.instance!;
 
@@ -18,14 +13,8 @@ public sealed class PromoTests : StoreTest
     {
         Start().Wait(2);
         Assert.False(Promo.onScene);
-        for (var battle = 0; battle < 6 && !Promo.onScene; battle++)
-        {
-            // An introduction has the screen first, and the promo waits for the next return.
-            foreach (var popup in Scenes.FindAll<PopupMenu>().ToList()) popup.Hide();
-            Game.Step(2).Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active).Wait(0.5);
-            HeroHealth.Damage(100_000, null, 0, 0, default);
-            Game.Until(() => Menus.loseMenu!.onScene).Wait(0.6).Tap("LeaveDefeat").Until(() => IsInHub).Wait(1);
-        }
+        // Where an introduction has the screen first, the promo waits for the next return.
+        for (var battle = 0; battle < 6 && !Promo.onScene; battle++) LoseABattle().Tap("LeaveDefeat").Until(() => IsInHub).Wait(1);
         Assert.Equal(Promo, Assert.Single(Scenes.FindAll<PopupMenu>()));
         Assert.Equal(["NO_ADS"], Events["View_Promo"]);
         Game.Tap("promo-noadsBuy");

@@ -92,14 +92,12 @@ public sealed class ShopTests : StoreTest
     [Theory, InlineData("close"), InlineData("gear"), InlineData("promo")]
     public void The_defeat_popup_waits_for_the_shop_and_works_again_after_it(string way)
     {
-        (Logic.Step, Logic.MaxStageReached) = (20, 6);
+        Logic.Step = 20;
         Start();
-        Remote(tuning => tuning.promo_shortage_config_json = way == "promo"
+        DunmereRemoteTuning.instance!.promo_shortage_config_json = way == "promo"
             ? """{"crystal_shortage":{"min_progress":1,"context_weights":{"resurrect":50}}}"""
-            : "");
-        Game.Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active).Wait(0.5);
-        HeroHealth.Damage(100_000, null, 0, 0, default);
-        Game.Until(() => Menus.loseMenu!.onScene).Wait(0.6).Tap("ResurrectCoins").Wait(7).Picture("store/defeat-" + way);
+            : "";
+        LoseABattle().Tap("ResurrectCoins").Wait(7).Picture("store/defeat-" + way);
         Assert.True(Menus.loseMenu!.onScene && Promo.onScene == (way == "promo") && Shop.onScene != Promo.onScene);
 
         if (way == "promo") Game.Tap("promo-crystals1Buy");
@@ -114,8 +112,6 @@ public sealed class ShopTests : StoreTest
         Game.Wait(0.2).Tap("ResurrectCoins").Until(() => !Menus.loseMenu.onScene, limit: 2, "The revival");
         Assert.Equal((65, 1f), (Logic.Crystals, Math.Min(Clock.TimeScale, 1)));
     }
-
-    private static void Remote(Action<DunmereRemoteTuning> change) => change(DunmereRemoteTuning.instance!);
 
     private static IEnumerable<string> TextsOf(string card) =>
         Interface.Find(card)!.AllWidgets<Label>(includeInactive: false).Select(label => label.Text);

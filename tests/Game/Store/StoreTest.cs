@@ -20,8 +20,28 @@ public abstract class StoreTest : GameTest
 
     protected string[] Warnings => [.. Lines.Where(line => line.Level == LogLevel.Warning).Select(line => line.Message)];
 
-    protected HeadlessHost Start(int width = 1920, int height = 1080) => Game = StartGameInHub(width, height)
-        .Until(() => Purchases.Service!.StoreState is PurchaseStoreState.Ready or PurchaseStoreState.Failed, what: "The store").Step(5);
+    /// <summary>In the hub, past all introductions, with a store that has answered.</summary>
+    protected HeadlessHost Start(int width = 1920, int height = 1080)
+    {
+        for (var lesson = 0; lesson < 30; lesson++) Logic.SetTutorial(lesson, 1);
+        Game = StartGameInHub(width, height)
+            .Until(() => Purchases.Service!.StoreState is PurchaseStoreState.Ready or PurchaseStoreState.Failed, what: "The store").Wait(1);
+        return ClosePopups();
+    }
+
+    protected HeadlessHost ClosePopups()
+    {
+        foreach (var popup in Scenes.FindAll<PopupMenu>().Where(popup => popup is not StoreMenu).ToList()) popup.Hide();
+        return Game.Step(2);
+    }
+
+    protected HeadlessHost LoseABattle()
+    {
+        ClosePopups().Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active, what: "The battle");
+        Game.Wait(0.5);
+        HeroHealth.Damage(100_000, null, 0, 0, default);
+        return Game.Until(() => Menus.loseMenu!.onScene, what: "The defeat popup").Wait(0.6);
+    }
 
     /// <summary>Ends the game without a word. What starts next has these entries, and the files of the data folder.</summary>
     protected void Kill(Dictionary<string, Preference>? entries = null)

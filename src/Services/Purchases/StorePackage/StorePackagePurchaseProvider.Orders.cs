@@ -101,12 +101,12 @@ public sealed partial class StorePackagePurchaseProvider
             Tell($"{words.Order} is already being processed: {Redact(id)}");
             return;
         }
+        Close(order);
+        var isTaken = false;
         try
         {
-            Close(order);
-            _openOrders.Add(order);
-            if (!handOn()) return;
-            Close(order);
+            isTaken = handOn();
+            if (!isTaken) return;
             if (id is not null) _processedTransactionIds.Add(id);
             _purchaseService?.Confirm(order);
         }
@@ -116,6 +116,7 @@ public sealed partial class StorePackagePurchaseProvider
         }
         finally
         {
+            if (!isTaken) _openOrders.Add(order);
             if (id is not null) _processingTransactionIds.Remove(id);
         }
     }
