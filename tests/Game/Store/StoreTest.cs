@@ -32,6 +32,7 @@ public abstract class StoreTest : GameTest
     protected HeadlessHost ClosePopups()
     {
         foreach (var popup in Scenes.FindAll<PopupMenu>().Where(popup => popup is not StoreMenu).ToList()) popup.Hide();
+        Menus.glamourHallMenu?.Hide();
         return Game.Step(2);
     }
 
@@ -39,6 +40,7 @@ public abstract class StoreTest : GameTest
     {
         ClosePopups().Tap("Play").Until(() => Universe.instance?.player is not null && !Menus.shutter.Object.Active, what: "The battle");
         Game.Wait(0.5);
+        Universe.instance!.canResurrect = true;
         HeroHealth.Damage(100_000, null, 0, 0, default);
         return Game.Until(() => Menus.loseMenu!.onScene, what: "The defeat popup").Wait(0.6);
     }

@@ -1,28 +1,17 @@
 namespace Dunmere;
 
 /// <summary>One piece of gear in the shop: what it is, how it compares to the worn one, and its price.</summary>
-public sealed class DirectGearOfferShopCard : Inset
+public sealed class DirectGearOfferShopCard : ShopCard
 {
-    private readonly Label _title = new() { Size = TextSize.Value, Wraps = true, Align = Align.Center };
-    private readonly Chest _preview = new("Preview");
-    private readonly Button _purchase;
+    private readonly Chest _preview = new("Preview") { Anchor = Anchor.Center };
     private LootItemData? _offer;
     private Action<string>? _callback;
 
-    public DirectGearOfferShopCard()
+    public DirectGearOfferShopCard() : base("Gear")
     {
-        Width = 500;
-        Children.Add(new Column
-        {
-            Gap = 16,
-            Children =
-            {
-                _title,
-                _preview,
-                (_purchase = new Button { Name = "Purchase", Style = ButtonStyle.Pay, Click = BT_Purchase, Anchor = Anchor.StretchMiddle }),
-            },
-        });
-        Active = false;
+        (Width, Height, Active) = (500, 410, false);
+        Button.Click = BT_Purchase;
+        Exhibit(_preview);
     }
 
     /// <summary>Shows an offer, or hides the card.</summary>
@@ -31,13 +20,13 @@ public sealed class DirectGearOfferShopCard : Inset
         Active = offer?.gearOffer is not null;
         (_offer, _callback) = Active ? (offer, purchase) : (null, null);
         if (offer?.gearOffer is not { } payload) return;
-        _title.Text = DirectGearOfferShopService.GetTierDisplayName(offer);
+        Title.Text = DirectGearOfferShopService.GetTierDisplayName(offer);
         _preview.SetObject(offer, -1);
         _preview.ShowAsPreview();
         _preview.ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(offer), true);
-        _purchase.Name = payload.purchaseName + "Buy";
-        _purchase.Text = DataManager.GetStorePriceText(payload.purchaseName);
-        _purchase.Interactable = !purchasePending && DunmerePurchaseActions.Instance.Alive()?.CanRequest(payload.purchaseName) is true;
+        Button.Name = payload.purchaseName + "Buy";
+        Button.Text = DataManager.GetStorePriceText(payload.purchaseName);
+        Button.Interactable = !purchasePending && DunmerePurchaseActions.Instance.Alive()?.CanRequest(payload.purchaseName) is true;
     }
 
     public void BT_Purchase()

@@ -4,7 +4,12 @@ namespace Dunmere;
 public sealed class DirectGearOfferShopSectionView : Column
 {
     private readonly ShopHeading _heading = new();
-    private readonly DirectGearOfferShopCard[] _cards = [new(), new(), new()];
+    private readonly DirectGearOfferShopCard[] _cards =
+    [
+        new() { Colours = Palette.Rare },
+        new() { Colours = Palette.Epic },
+        new() { Colours = Palette.Legendary },
+    ];
 
     public DirectGearOfferShopSectionView() : base("DirectGearOfferShopSection")
     {

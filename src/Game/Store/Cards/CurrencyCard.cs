@@ -6,9 +6,9 @@ namespace Dunmere;
 /// <summary>A pack of a currency, or with the id 0 a little of it for an ad.</summary>
 public abstract class CurrencyCard(int id) : StoreCard
 {
-    private static readonly TextSize Amount = new(42, IsOutlined: true);
+    private static readonly TextSize Amount = new(40, IsOutlined: true);
 
-    private readonly Struck _count = new() { Size = 26, Colour = Palette.TextOnCream, Icons = Icons.Main, Anchor = Anchor.Center };
+    private readonly Struck _count = new() { Size = 28, Colour = Palette.TextOnCream, Anchor = Anchor.Center };
     private readonly Label _total = new() { Size = Amount, Align = Align.Center, Icons = Icons.Main };
     private readonly Ribbon _plate = new() { Label = { Icons = Icons.Main } };
 
@@ -79,7 +79,7 @@ public abstract class CurrencyCard(int id) : StoreCard
         var (total, extra) = (Of(Amounts), Of(Extras));
         var rest = Math.Max(total - extra, 0);
         _count.Active = _plate.Active = extra > 0;
-        (_count.Text, _total.Text) = (Write(rest), Write(total));
+        (_count.Text, _total.Text) = (DunmereTextFormat.FormatWholeNumber(rest), Write(total));
         _plate.Text = "+" + (ShowsProfitPercent
             ? DunmereTextFormat.FormatPercent(rest < 1 ? 0 : (float)extra / rest * 100, "0")
             : Write(extra));
@@ -92,10 +92,10 @@ public abstract class CurrencyCard(int id) : StoreCard
     {
         private static readonly SKPaint Pen = new()
         {
-            Color = Palette.Danger.Face, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, IsAntialias = true,
+            Color = Palette.Danger.Face, StrokeWidth = 2.5f, StrokeCap = SKStrokeCap.Round, IsAntialias = true,
         };
 
         protected override void OnDrawOver(SKCanvas canvas) =>
-            canvas.DrawLine(RectSize.Height, RectSize.Height * 0.66f, RectSize.Width + 4, RectSize.Height * 0.36f, Pen);
+            canvas.DrawLine(-5, RectSize.Height * 0.7f, RectSize.Width + 5, RectSize.Height * 0.3f, Pen);
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Dunmere;
 
 /// <summary>How a thing looks in the shop: a picture in the light, what it is, and its button. A component says what it sells.</summary>
-public sealed class ShopCard : Widget
+public class ShopCard : Widget
 {
     private const int Rays = 10;
 
@@ -17,10 +17,10 @@ public sealed class ShopCard : Widget
     {
         _isSlim = isSlim;
         Button.Name = name + "Buy";
-        Padding = isSlim ? (18, 12, 26, 18) : (20, 16, 20, 24);
+        Padding = isSlim ? (14, 12, 24, 18) : (20, 16, 20, 24);
         if (isSlim)
         {
-            (_picture.Width, _picture.Height, Button.Width, Body.Grow) = (120, 104, 176, 1);
+            (_picture.Width, _picture.Height, Button.Width, Body.Grow) = (112, 104, 156, 1);
             Children.Add(new Row { Gap = 8, Children = { _picture, Body, Button } });
             return;
         }
@@ -39,13 +39,17 @@ public sealed class ShopCard : Widget
     public CardColours Colours { get; set; } = Palette.Plain;
     public Sprite? Picture { get => _picture.Sprite; set => _picture.Sprite = value; }
 
-    /// <summary>Hangs a mark over the picture's lower right corner.</summary>
+    /// <summary>Hangs a mark over a lower corner of the picture.</summary>
     public T Pin<T>(T mark) where T : Widget
     {
-        (mark.Anchor, mark.Rotation, mark.Offset) = (Anchor.BottomRight, 8, new Vector2(_isSlim ? 24 : 22, 4));
+        (mark.Anchor, mark.Rotation) = (_isSlim ? Anchor.BottomLeft : Anchor.BottomRight, 8);
+        mark.Offset = _isSlim ? new Vector2(-20, 10) : new Vector2(20, -2);
         _picture.Children.Add(mark);
         return mark;
     }
+
+    /// <summary>Puts a widget into the light, in place of a picture.</summary>
+    protected void Exhibit(Widget piece) => _picture.Children.Add(piece);
 
     /// <summary>A hidden card stays alive, so that it can come back by itself, but takes no place and no pointer.</summary>
     public void ApplyVisibility(bool isVisible)

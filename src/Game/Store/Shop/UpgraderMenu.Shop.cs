@@ -11,7 +11,7 @@ public sealed partial class UpgraderMenu
     {
         var button = new Button
         {
-            Name = "Promo", Style = ButtonStyle.Fire, Icon = Products.Picture("iap3"), Width = 84, Height = 84, IconSize = 70, Padding = 0,
+            Name = "Promo", Icon = Products.Picture("iap3"), Width = 84, Height = 84, IconSize = 74, Padding = 0,
             Click = static () => MenuManager.instance.Alive()?.promoMenu?.Show(),
             ShowWhen = static () => PromoMenu.HasAnythingToOffer,
         };
