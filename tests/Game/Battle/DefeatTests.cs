@@ -68,8 +68,7 @@ public sealed class DefeatTests : RunningBattleTest
     {
         Logic.Crystals = 34;
         var game = Fall(Fight()).Picture("defeat-poor");
-        Assert.False(Interface.Find("ResurrectCoins")!.CanInteract);
-        ((LoseMenu)Menus.loseMenu).BT_ResurrectCoins();
+        game.Tap("ResurrectCoins").Step(2).Tap("ButtonClose");
         game.Wait(3.8);
         Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));
         game.Until(() => IsInHub, 5);

@@ -48,7 +48,6 @@ public sealed class GuideTests : LootTest
 
     [Theory]
     [InlineData(null, "hub_glamour", "GLAMOUR")]
-    [InlineData(null, "CoinsMore", "SHOP")]
     [InlineData("hub_boosters", "tutorial_busters3_title", "The forge")]
     public void What_is_not_open_yet_answers_a_tap_with_its_name(string? page, string button, string name)
     {

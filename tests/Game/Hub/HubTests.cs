@@ -76,7 +76,8 @@ public sealed class HubTests : LootTest
         Hub.levelUpUpgradeSettings = new LevelUpUpgradeSettings { mode = LevelUpMode.Coins, basePrice = 100 };
         Tap("LevelUp");
         Assert.Null(Interface.Find("ChooseHP"));
-        Assert.True(Hub.IsEnemyXpCapped);
+        Assert.True(Hub.IsEnemyXpCapped && Menus.coinsShopMenu!.onScene);
+        Tap("ButtonClose");
 
         Logic.Coins = 130;
         Tap("LevelUp");

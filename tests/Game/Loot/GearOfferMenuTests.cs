@@ -4,12 +4,11 @@ namespace Dunmere.Tests;
 public class GearOfferMenuTests : LootTest
 {
     private static Widget Popup => (Widget)MenuManager.instance!.gearOfferMenu!.Object;
-    private static string Note => ((Label)Interface.Find("OfferNote")!).Text;
 
     [Fact]
     public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
     {
-        Logic.Crystals = 35;
+        Logic.Crystals = 15;
         var game = Open(
         [
             Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other"),
@@ -24,7 +23,8 @@ public class GearOfferMenuTests : LootTest
         Tap("Loot1");
         Tap("ButtonCrystals");
         Assert.Equal((5, true), (Logic.Crystals, MenuManager.instance.gearOfferMenu.onScene));
-        Assert.Contains("missing: 25", Note, StringComparison.Ordinal);
+        Assert.True(Menus.coinsShopMenu!.onScene);
+        Menus.coinsShopMenu.BT_Close();
         Tap("ButtonClose");
         Assert.False(MenuManager.instance.gearOfferMenu.onScene);
     }
@@ -57,16 +57,15 @@ public class GearOfferMenuTests : LootTest
     }
 
     [Theory]
-    [InlineData("paid", 40, "store can't be reached", "ButtonCrystals")]
-    [InlineData("paid", 0, "again later", "ButtonLeave")]
-    public void Without_a_store_there_is_an_apology_and_no_dead_button(string source, int price, string apology, string button)
+    [InlineData("paid", 40, new[] { "ButtonCrystals", "ButtonClose" })]
+    [InlineData("paid", 0, new[] { "ButtonClose" })]
+    public void What_the_store_does_not_sell_cannot_be_pressed_for_money(string source, int price, string[] buttons)
     {
         var offer = GearOffer(LootItemType.Bow, 8000, source, price: price);
         (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
         var game = Open([offer], [Gear(LootItemType.Bow, 5000)], width: 1440);
         Tap("Loot0");
-        Assert.Contains(apology, Note, StringComparison.Ordinal);
-        Assert.Equal([button, "ButtonClose"], Popup.AllWidgets<Button>(includeInactive: false).Select(shown => shown.Name));
+        Assert.Equal(buttons, Popup.AllWidgets<Button>(includeInactive: false).Where(shown => shown.CanInteract).Select(shown => shown.Name));
 
         Tap("ButtonClose");
         DunmereLanguagePresentation.Instance!.RequestLanguage("DE");

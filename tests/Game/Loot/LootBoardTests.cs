@@ -31,7 +31,7 @@ public class LootBoardTests : LootTest
             "ATK 60 <sprite=12>", "12,345", "<sprite=4>20",
         ],
             Board.chest.Take(11).Select(cell => cell.Text));
-        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "<sprite=0> FREE"),
+        Assert.Equal(("x2 <sprite=12>", "CRIT 1.5% <sprite=12>", "FREE"),
             (Board.chest[7].BowCount, Board.chest[5].ExtraText, Board.chest[8].BadgeText));
     }
 

@@ -39,8 +39,7 @@ public sealed class ShopTests : StoreTest
         Assert.False(Shows("crystals5"));
         Buy("crystals1");
         Assert.Equal((false, true), (Shows("crystals1"), Shows("crystals5")));
-        Assert.Equal(["<sprite=15>360", "<sprite=15>400"], TextsOf("crystals2").Where(text => text.StartsWith('<')));
-        Assert.Contains("+11%", TextsOf("crystals2"));
+        Assert.Equal(["Pouch", "+11%", "360", "<sprite=15>400", "$6.99"], TextsOf("crystals2"));
     }
 
     [Fact]
@@ -97,6 +96,7 @@ public sealed class ShopTests : StoreTest
         DunmereRemoteTuning.instance!.promo_shortage_config_json = way == "promo"
             ? """{"crystal_shortage":{"min_progress":1,"context_weights":{"resurrect":50}}}"""
             : "";
+        RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
         LoseABattle().Tap("ResurrectCoins").Wait(7).Picture("store/defeat-" + way);
         Assert.True(Menus.loseMenu!.onScene && Promo.onScene == (way == "promo") && Shop.onScene != Promo.onScene);
 
