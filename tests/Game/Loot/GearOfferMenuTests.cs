@@ -65,7 +65,8 @@ public class GearOfferMenuTests : LootTest
         (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
         var game = Open([offer], [Gear(LootItemType.Bow, 5000)], width: 1440);
         Tap("Loot0");
-        Assert.Equal(buttons, Popup.AllWidgets<Button>(includeInactive: false).Where(shown => shown.CanInteract).Select(shown => shown.Name));
+        Assert.Equal(buttons,
+            Popup.AllWidgets<Button>(includeInactive: false).Where(shown => shown.CanInteract).Select(shown => shown.Name));
 
         Tap("ButtonClose");
         DunmereLanguagePresentation.Instance!.RequestLanguage("DE");

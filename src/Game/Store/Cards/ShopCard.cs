@@ -49,7 +49,11 @@ public class ShopCard : Widget
     }
 
     /// <summary>Puts a widget into the light, in place of a picture.</summary>
-    protected void Exhibit(Widget piece) => _picture.Children.Add(piece);
+    protected void Exhibit(Widget piece)
+    {
+        _picture.Filled = 0;
+        _picture.Children.Add(piece);
+    }
 
     /// <summary>A hidden card stays alive, so that it can come back by itself, but takes no place and no pointer.</summary>
     public void ApplyVisibility(bool isVisible)
