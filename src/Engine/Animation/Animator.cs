@@ -87,6 +87,13 @@ public sealed class Animator : Component
         return true;
     }
 
+    /// <summary>Lets go of a motion that would stay or loop for ever, if it is the one that plays.</summary>
+    public void Release(string name)
+    {
+        if (!_isResting && Playing is { } motion && motion.Name == name && (motion.Stays || motion.Loops))
+            Begin(Resting, 0, isResting: true);
+    }
+
     /// <summary>Stops the picture for a moment; it goes on where it was.</summary>
     public void Hold(float seconds) => _hold = MathF.Max(_hold, seconds);
 

@@ -34,6 +34,14 @@ public readonly struct PlayingSound
         }
     }
 
+    /// <summary>Lets music go to a passage of its score and repeat that. Without one of that name it plays as a whole.</summary>
+    public void KeepTo(string passage)
+    {
+        if (Live is not { } voice) return;
+        lock (SoundManager.Gate)
+            voice.Passage = voice.Clip?.Passage(passage) is var (from, to) ? (from * SoundData.Rate, to * SoundData.Rate) : null;
+    }
+
     /// <summary>Ends the sound, after some real seconds of growing quieter, and gives its id free at once.</summary>
     public void Stop(float fade = 0) => Live?.FadeOut(fade);
 

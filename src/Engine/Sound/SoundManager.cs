@@ -13,7 +13,7 @@ public static partial class SoundManager
     /// <summary>The same one-shot again within this time would only be louder.</summary>
     private const float ShortestGap = 0.03f;
 
-    private static readonly Lock Gate = new();
+    internal static readonly Lock Gate = new();
     private static readonly Voice[] Voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     private static readonly HashSet<SoundClip> Clips = [];
 

@@ -35,6 +35,9 @@ internal sealed class Voice
     /// <summary>Where the fade is and how far it goes each second. Below zero the voice ends at silence.</summary>
     public float Fade, FadeSpeed;
 
+    /// <summary>The frames that it keeps to, going back from their end to their start; none is the whole clip.</summary>
+    public (double From, double To)? Passage;
+
     public float Age { get; private set; }
     public bool IsEnding => FadeSpeed < 0;
 
@@ -42,7 +45,7 @@ internal sealed class Voice
     {
         Clip = clip;
         Generation++;
-        _data = null;
+        (_data, Passage) = (null, null);
         _frame = _waited = _left = _right = Age = 0;
         _started = false;
         Fade = 1;
@@ -69,8 +72,11 @@ internal sealed class Voice
         Fade = Math.Clamp(Fade + FadeSpeed * frames / SoundData.Rate, 0, 1);
         var ends = IsEnding && Fade <= 0;
         if (!IsEnding && Fade >= 1) FadeSpeed = 0;
-        if (mix.Length > 0) Add(mix, frames, Level * Volume * trackVolume * Fade);
-        _frame += frames * (double)Pitch;
+        var next = _frame + frames * (double)Pitch;
+        // The block before a jump goes down to silence, so that it doesn't click.
+        var jumps = Passage is var (from, to) && (_frame < from || next >= to);
+        if (mix.Length > 0) Add(mix, frames, jumps ? 0 : Level * Volume * trackVolume * Fade);
+        _frame = jumps ? Passage!.Value.From : next;
         var length = _data!.Frames(_variant);
         if (Loop && length > 0) _frame %= length;
         else ends |= _frame >= length;

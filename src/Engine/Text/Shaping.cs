@@ -70,7 +70,7 @@ internal static class Shaping
             var isNewScript = !isNeutral && script != Script.Common && own != script;
             if (font is not null && (next != font || isNewScript))
             {
-                Add(text, from, i, font, script, size, span.Colour, glyphs);
+                Add(text, from, i, font, script, size, span.Colour, look, glyphs);
                 from = i;
                 script = Script.Common;
             }
@@ -78,10 +78,11 @@ internal static class Shaping
             if (!isNeutral) script = own;
             i += sign > 0xFFFF ? 2 : 1;
         }
-        if (font is not null) Add(text, from, end, font, script, size, span.Colour, glyphs);
+        if (font is not null) Add(text, from, end, font, script, size, span.Colour, look, glyphs);
     }
 
-    private static void Add(string text, int from, int end, Font font, Script script, float size, SKColor? colour, List<Glyph> glyphs)
+    private static void Add(
+        string text, int from, int end, Font font, Script script, float size, SKColor? colour, TextLook look, List<Glyph> glyphs)
     {
         var run = new TextRun(font, size, colour, script == Script.Thai || script == Script.Devanagari);
         Buffer.ClearContents();
@@ -96,8 +97,10 @@ internal static class Shaping
         {
             var at = (int)infos[i].Cluster;
             var isInvisible = text[at] == '\n' || IsInvisible(text[at]);
+            // The outlines of two words would close the space between them.
+            var advance = places[i].XAdvance * scale + (text[at] == ' ' && look.Size.IsOutlined ? size * 0.14f : 0);
             glyphs.Add(new Glyph(
-                isInvisible ? (ushort)0 : (ushort)infos[i].Codepoint, at, isInvisible ? 0 : places[i].XAdvance * scale,
+                isInvisible ? (ushort)0 : (ushort)infos[i].Codepoint, at, isInvisible ? 0 : advance,
                 new SKPoint(places[i].XOffset * scale, -places[i].YOffset * scale), run));
         }
     }

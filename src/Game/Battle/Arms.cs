@@ -22,6 +22,9 @@ public static class Arms
         },
     };
 
+    /// <summary>Anything that shoots, spits or throws.</summary>
+    public static SceneObject Launcher(string name, ProjectileWeapon weapon) => new(name) { Components = { weapon } };
+
     /// <summary>An attack with the whole body, which hurts in a box of that size.</summary>
     public static SceneObject Body(Vector2 size, BodyAttack attack, string name = "Weapon") => new(name)
     {

@@ -22,7 +22,7 @@ public sealed class FlareFeedback(Art art, FlareKind kind, float above = 0, int 
 public sealed class NumberFeedback(NumberArt numbers, float above) : Feedback
 {
     protected override void Show(Vector2 at, float intensity) =>
-        Flares.Current?.Show(numbers[(int)intensity], FlareKind.Number, at + new Vector2(0, above));
+        HitNumbers.Show(numbers, (int)intensity, at + new Vector2(0, above));
 }
 
 /// <summary>Lets the picture tremble.</summary>
@@ -32,11 +32,12 @@ public sealed class ShakeFeedback(float pixels, float seconds = 0.12f) : Feedbac
 }
 
 /// <summary>The white arc of a blade, on the side to which it strikes.</summary>
-public sealed class CrescentFeedback(float reach, float above, float size = 1) : Feedback
+public sealed class CrescentFeedback(float reach, float above, float size = 1, bool rises = false) : Feedback
 {
     protected override void Show(Vector2 at, float side)
     {
-        Flares.Current?.Show(FlareArt.Crescent, FlareKind.Crescent, at + new Vector2(side * reach, above), size, MathF.Sign(side));
+        var kind = rises ? FlareKind.RisingCrescent : FlareKind.Crescent;
+        Flares.Current?.Show(FlareArt.Crescent, kind, at + new Vector2(side * reach, above), size, MathF.Sign(side));
         SoundManager.Play(Sounds.SwordSwing, at: at);
     }
 }
@@ -60,5 +61,39 @@ public sealed class PunchFeedback(float reach, float above) : Feedback
     {
         Flares.Current?.Show(FighterArt.Rush, FlareKind.Rush, at + new Vector2(side * reach, above), side: MathF.Sign(side));
         SoundManager.Play(Sounds.SwordSwing, at: at);
+    }
+}
+
+/// <summary>Something heavy that comes down on the ground, on the side to which it strikes.</summary>
+public sealed class SlamFeedback(float reach) : Feedback
+{
+    protected override void Show(Vector2 at, float side)
+    {
+        SoundManager.Play(Sounds.Slam, at: at);
+        Camera.Main?.Shake(9, 0.2f);
+        for (var i = 0; i < 3; i++) Flares.Current?.Show(FlareArt.Dust, FlareKind.Dust, at + new Vector2(side * reach, 0.1f), 1.2f);
+    }
+}
+
+/// <summary>A giant lands: the ground trembles, and dust rolls off to both sides.</summary>
+public sealed class QuakeFeedback : Feedback
+{
+    protected override void Show(Vector2 at, float intensity)
+    {
+        SoundManager.Play(Sounds.Slam, at: at);
+        Camera.Main?.Shake(18, 0.4f);
+        for (var i = -5; i <= 5; i++)
+            Flares.Current?.Show(FlareArt.Dust, FlareKind.Dust, at + new Vector2(i * 0.9f, 0.3f), 2, delay: Math.Abs(i) * 0.03f);
+    }
+}
+
+/// <summary>A shout, seen as rings that race out of the mouth.</summary>
+public sealed class RoarFeedback : Feedback
+{
+    protected override void Show(Vector2 at, float intensity)
+    {
+        SoundManager.Play(Sounds.BossRoar, at: at);
+        Camera.Main?.Shake(10, 0.9f);
+        for (var i = 0; i < 4; i++) Flares.Current?.Show(FighterArt.Ring, FlareKind.Ring, at, 2, delay: i * 0.18f);
     }
 }

@@ -15,12 +15,6 @@ public static class FighterArt
         c.Outlined(Shape.Path("M-48 -11H-32L-24 0L-32 11H-48L-40 0z"), Hex(0xEC3B5A), Palette.Ink, 4);
     });
 
-    public static Art Ball { get; } = Art.Draw(new SKRect(-36, -36, 36, 36), c =>
-    {
-        c.Form(Shape.Ellipse(0, 0, 28), Hex(0x5B4F8E), new FormStyle { Line = 7, Shade = new(8, 8) });
-        c.Line(Shape.Path("M-15 -6Q-12 -16 -2 -17"), SKColors.White, 5);
-    });
-
     public static Art Flame { get; } = Art.Draw(new SKRect(-34, -78, 34, 12), c =>
     {
         c.Fill(Shape.Path("M0 -74Q8 -46 24 -30Q38 -10 20 4Q0 14 -20 4Q-38 -10 -24 -32Q-16 -42 -14 -54Q-4 -48 -2 -38Q6 -52 0 -74z"),
@@ -39,14 +33,13 @@ public static class FighterArt
     public static Art Snow { get; } = Art.Draw(new SKRect(-58, -58, 60, 62), c =>
         c.Form(Shape.Ellipse(0, 0, 48), Hex(0xF6FBFF), new FormStyle { Line = 8, Shade = new(10, 11), ShadowColour = Hex(0xA8C8F0) }));
 
-    public static Art Foam { get; } = Art.Draw(new SKRect(-70, -50, 50, 50), c =>
-    {
-        foreach (var (x, y, r) in new (float, float, float)[] { (-52, 18, 13), (-38, -24, 17), (8, 0, 36) })
-        {
-            c.Outlined(Shape.Ellipse(x, y, r), Hex(0xA8ECFF).Fade(0.8f), Hex(0x2456B8), 5);
-            c.Fill(Shape.Ellipse(x - r * 0.35f, y - r * 0.4f, r * 0.26f), SKColors.White);
-        }
-    });
+    public static Art Ring => ArtLibrary.Get("fight#ring");
+    public static Art Spark => ArtLibrary.Get("fight#spark");
+    public static Art Cloud => ArtLibrary.Get("fight#cloud");
+    public static Art Chevron => ArtLibrary.Get("fight#chevron");
+    public static Art Blaze => ArtLibrary.Get("fight#blaze");
+    public static Art RageAlarm => ArtLibrary.Get("fight#rage");
+    public static Art IceAlarm => ArtLibrary.Get("fight#ice");
 
     public static Art Drop { get; } = Art.Draw(new SKRect(-16, -22, 16, 16), c =>
         c.Outlined(Shape.Path("M0 -18Q12 -2 11 4Q8 13 0 13Q-8 13 -11 4Q-12 -2 0 -18z"), Hex(0xC8F4FF), Hex(0x2F7FC8), 4));

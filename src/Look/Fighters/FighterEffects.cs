@@ -22,17 +22,17 @@ public static class FighterEffects
         },
     };
 
-    /// <summary>Flames that climb up a body of that size.</summary>
+    /// <summary>Flames behind a figure of that size, which leave its face free.</summary>
     public static SceneObject Fire(Vector2 size) => new("Fire")
     {
         Active = false,
-        Position = new Vector2(0, size.Y * 0.4f),
+        Position = new Vector2(0, size.Y * 0.45f),
         Components =
         {
             new Particles
             {
                 Pictures = [FighterArt.Flame], Rate = 30, Duration = 0, Life = (0.35f, 0.6f), Speed = (0.8f, 2), Direction = (75, 105),
-                Size = (0.7f, 1.3f), Growth = 0.3f, Area = size * 0.8f, StayInWorld = false, Order = 5,
+                Size = (1.1f, 1.7f), Growth = 0.3f, Area = size * 0.75f, StayInWorld = false, Order = -5,
             },
         },
     };
@@ -40,7 +40,7 @@ public static class FighterEffects
     public static SceneObject Ice(Vector2 size) => new("Ice")
     {
         Active = false,
-        Scale = new Vector2((size.X + 0.9f) / 2.5f, size.Y / 2.9f) * 1.15f,
+        Scale = new Vector2(size.X / 2.7f, size.Y / 3.1f),
         Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice), Order = 6 } },
     };
 

@@ -71,6 +71,10 @@ public static class Sounds
     public static readonly SoundClip InvincibleOff = Effect("invincible-off");
     public static readonly SoundClip Revive = Effect("revive");
     public static readonly SoundClip BossRoar = Effect("boss-roar");
+    public static readonly SoundClip Rage = Effect("rage");
+    public static readonly SoundClip Slam = Effect("slam");
+    public static readonly SoundClip Poof = Effect("poof");
+    public static readonly SoundClip Heartbeat = Effect("heartbeat");
     public static readonly SoundClip FireBreath = Effect("fire-breath");
     public static readonly SoundClip Thud = Effect("thud");
     public static readonly SoundClip Rustle = Effect("rustle");

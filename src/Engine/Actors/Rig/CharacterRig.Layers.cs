@@ -7,6 +7,11 @@ public sealed partial class CharacterRig
 {
     private readonly SpriteGroup?[] _looks;
     private readonly bool[] _isBare;
+    private (Art? Instead, Art? Over)[]? _dress;
+
+    /// <summary>Gives one part another drawing, or one more on top of its own. Both move with the part.</summary>
+    public void Dress(string part, Art? instead, Art? over) =>
+        (_dress ??= new (Art?, Art?)[_drawing.Parts.Count])[_drawing.IndexOf(part)] = (instead, over);
 
     /// <summary>Takes off everything it wears; the body stays as it is.</summary>
     public void ResetEquipment()

@@ -40,8 +40,9 @@ public sealed partial class CharacterRig : Renderer
         (_hairTop, _helmet) = (_drawing.IndexOf("hair-top"), _drawing.IndexOf("helmet"));
         Animator = new Animator { Motions = motions };
 
-        var all = _drawing.Parts.Where(p => p.Art is not null)
-            .Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height)).Aggregate(SKRect.Union);
+        var standing = Around(_drawing.Parts.Where(p => !p.IsHidden));
+        Size = new Vector2(standing.Width, _settings.foot[1] - standing.Top) * _settings.scale / Sprite.PixelsPerUnit;
+        var all = Around(_drawing.Parts);
         all.Offset(-_settings.foot[0], -_settings.foot[1]);
         all.Inflate(all.Width * 0.4f, all.Height * 0.3f);
         _bounds = new SKRect(all.Left * _settings.scale, all.Top * _settings.scale, all.Right * _settings.scale,
@@ -49,6 +50,20 @@ public sealed partial class CharacterRig : Renderer
     }
 
     public Animator Animator { get; }
+
+    /// <summary>Width and height of the figure at rest, in units.</summary>
+    public Vector2 Size { get; }
+
+    public RigDrawing Drawing => _drawing;
+    public string DrawingName => _settings.drawing;
+
+    /// <summary>A hidden part that takes the place of the eyes whenever the motion has no face of its own.</summary>
+    public string? Mood { get; set; }
+
+    private static SKRect Around(IEnumerable<RigPart> parts) => parts
+        .Where(p => p.Art is not null)
+        .Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height))
+        .Aggregate(SKRect.Union);
 
     protected internal override void OnCreated()
     {
@@ -73,7 +88,8 @@ public sealed partial class CharacterRig : Renderer
             if (part.Art is null || !IsShown(i, part, motion, blinks) || ArtOf(i) is not { } art) continue;
             canvas.Save();
             canvas.Concat(_places[i].ToSkia());
-            art.Show(canvas, paint: paint);
+            (_dress?[i].Instead ?? art).Show(canvas, paint: paint);
+            _dress?[i].Over?.Show(canvas, paint: paint);
             canvas.Restore();
         }
         canvas.Restore();
@@ -85,11 +101,14 @@ public sealed partial class CharacterRig : Renderer
         {
             if (Contains(motion.Shows, part.Id)) return true;
             if (Contains(motion.Hides, part.Id)) return false;
-            blinks &= !Contains(motion.Hides, "eyes");
+            if (Contains(motion.Hides, "eyes")) return IsThere(i, part);
         }
+        if (Mood is not null && (i == _eyes || part.Id == Mood) && _drawing.IndexOf(Mood) >= 0) return i != _eyes;
         if (blinks && (i == _eyes || i == _shut)) return i == _shut;
-        return !part.IsHidden || (i == _hairTop && ArtOf(_helmet) is null);
+        return IsThere(i, part);
     }
+
+    private bool IsThere(int i, RigPart part) => !part.IsHidden || (i == _hairTop && ArtOf(_helmet) is null);
 
     private static bool Contains(string[] ids, string id)
     {

@@ -49,10 +49,16 @@ public sealed class RigSettings
     private IReadOnlyList<Motion> Motions(RigDrawing rig, string name) => _built ??=
     [
         .. motions.Select(m => m.Build(rig, $"assets/rigs/{name}.json")),
-        .. from other in motionsOf.Length > 0 ? Get(motionsOf).motions : []
-           where !motions.Any(own => own.name == other.name)
-           select other.Build(rig, null),
+        .. Lent().Where(other => !motions.Any(own => own.name == other.name)).DistinctBy(m => m.name).Select(m => m.Build(rig, null)),
     ];
+
+    /// <summary>The lender's own motions, then those that he has borrowed himself.</summary>
+    private IEnumerable<RigMotion> Lent()
+    {
+        var asked = new HashSet<string>(StringComparer.Ordinal);
+        for (var name = motionsOf; name.Length > 0 && asked.Add(name); name = Get(name).motionsOf)
+            foreach (var motion in Get(name).motions) yield return motion;
+    }
 }
 
 /// <summary>One motion in the file of a figure.</summary>

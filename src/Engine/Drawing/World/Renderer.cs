@@ -57,6 +57,9 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>The paint for a piece of the picture that is fainter than the rest. Holds until the next one is asked for.</summary>
+    protected SKPaint? Faded(float opacity) => Paints.For(Colour, Opacity * opacity);
+
     /// <summary>
     /// Draws the picture. The canvas stands on the object's place and counts in reference pixels, y down;
     /// <paramref name="paint"/> brings opacity, colour and flash, or is none when the picture is shown as it is.

@@ -13,6 +13,7 @@ public sealed partial class MusicScore : SoundRecipe
     private readonly List<ScorePart> _parts = [];
     private readonly List<ScoreNote> _notes = [];
     private readonly List<(double Start, Harmony Harmony, MusicKey Key)> _order = [];
+    private readonly Dictionary<string, (double From, double To)> _passages = [];
     private string _text = "";
     private string[] _form = [];
     private MusicKey _key = new(60, [0, 2, 4, 5, 7, 9, 11]);
@@ -30,6 +31,9 @@ public sealed partial class MusicScore : SoundRecipe
 
     public double BeatsPerBar => _beats;
     public double Seconds => Length * 60 / _tempo;
+
+    /// <summary>The seconds at which a named stretch of the form begins and ends; none for a name that the score lacks.</summary>
+    public (double From, double To)? Passage(string name) => _passages.TryGetValue(name, out var passage) ? passage : null;
 
     public Chord ChordAt(double beat)
     {
@@ -78,9 +82,20 @@ public sealed partial class MusicScore : SoundRecipe
         }
         score._text += string.Concat(score._parts.Select(p => p.InstrumentTexts));
         if (form is null) throw new InvalidDataException($"{file}: The score has no line 'form' that puts its sections together.");
-        foreach (var word in score._form)
-            score.Play(score._sections.GetValueOrDefault(word) ?? throw form.Error($"There is no section '{word}'."));
+        score.PlayForm(form);
         return score;
+    }
+
+    /// <summary>In the form, a word with a colon names the passage that the sections after it make.</summary>
+    private void PlayForm(SoundLine form)
+    {
+        var (passage, from) = ((string?)null, 0.0);
+        foreach (var word in _form)
+        {
+            if (word.EndsWith(':')) (passage, from) = (word[..^1], Seconds);
+            else Play(_sections.GetValueOrDefault(word) ?? throw form.Error($"There is no section '{word}'."));
+            if (passage is not null) _passages[passage] = (from, Seconds);
+        }
     }
 
     /// <summary>Reads "section B" or "section B2 like B", which takes over all lines that it doesn't write anew.</summary>

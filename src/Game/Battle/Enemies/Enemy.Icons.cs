@@ -17,7 +17,8 @@ public sealed partial class Enemy
         var library = iconLibrary ?? EnemyRankIconLibrary.Instance;
         var isDiscovered = !isArena && IsPrestigeGateLocked && Logic.IsPrestigeGateDiscovered(GetPrestigeGateDiscoveryKey());
         bar.SetSecondaryIconSprite(null);
-        bar.IsAlwaysVisible = rank != EnemyRank.Normal;
+        // A master has his bar on the battle screen; the one over his head is left for what his gate asks.
+        bar.IsAlwaysVisible = rank == EnemyRank.Elite || isDiscovered;
         if (!isDiscovered || library.rebirthRequiredIcon is null)
         {
             _badge?.Hide();

@@ -93,7 +93,7 @@ public sealed partial class Enemy
         if (_blinksSince < 0) return;
         var phase = (int)((Clock.Time - _blinksSince) / BlinkSeconds);
         if (phase >= 5) _blinksSince = -1;
-        if (phase % 2 == 0 && phase < 5) SetColor(hitColor);
+        if (phase % 2 == 0 && phase < 5 && hitColor != Tints.None) SetColor(hitColor);
         else if (_isFrozen) SetColor(frozenColor);
         else ResetColor();
     }

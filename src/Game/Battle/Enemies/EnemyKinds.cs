@@ -1,23 +1,16 @@
+using System.Reflection;
+
 namespace Dunmere;
-
-/// <summary>A kind of enemy: the id by which stages and the balance name it, and how one is made.</summary>
-public sealed record EnemyKind(string Id, Func<SceneObject> Create)
-{
-    /// <summary>Needs no ground below its place.</summary>
-    public bool Flies { get; init; }
-
-    /// <summary>Where its template is found.</summary>
-    public string Address => "enemy-" + Id;
-}
 
 /// <summary>Every kind of enemy there is.</summary>
 public static class EnemyKinds
 {
     public static IReadOnlyList<EnemyKind> All { get; } =
     [
-        Grunt.Kind, Archer.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Gargoyle.Kind, Snowball.Kind,
-        Bramble.Kind, Winch.Kind,
-        Brute.Kind, Knight.Kind, Crab.Kind, Drake.Kind, Yeti.Kind, Warlord.Kind,
+        .. typeof(EnemyKinds).Assembly.GetTypes()
+            .Select(type => type.GetProperty("Kind", BindingFlags.Public | BindingFlags.Static)?.GetValue(null))
+            .OfType<EnemyKind>()
+            .OrderBy(kind => kind.Id, StringComparer.Ordinal),
     ];
 
     public static string Names => string.Join(", ", All.Select(kind => kind.Id));

@@ -5,64 +5,73 @@ namespace Dunmere;
 /// <summary>What all enemies have in common.</summary>
 internal static class EnemyObject
 {
-    /// <param name="rig">The figure, from assets/rigs.</param>
-    /// <param name="size">Width and height of the body, in units.</param>
-    /// <param name="arms">Weapons, each as an object of its own; the first one is in hand.</param>
-    public static SceneObject Create(string rig, Vector2 size, float speed, Brain brain, params SceneObject[] arms)
+    public static SceneObject Create(EnemyKind kind)
     {
-        var o = Base(rig, size, new Enemy { longRange = arms[0].Get<ProjectileWeapon>() is not null });
-        o.Components.Add(new HorizontalMovement { Speed = speed });
-        o.Components.Add(new Body());
-        o.Components.Add(new HoldsHisGround());
-        o.Components.Add(new WeaponHandler { Current = arms[0].Get<Weapon>() });
-        o.Components.Add(brain);
-        foreach (var arm in arms) o.Children.Add(arm);
+        var arms = kind.Arms();
+        var o = Figure(kind,
+            new Enemy { obstacle = kind.Mind is null, longRange = arms.FirstOrDefault()?.Get<ProjectileWeapon>() is not null });
+        if (kind.Speed == 0) o.Get<FighterHealth>()!.KnockbackDistance = 0;
+        if (kind.Mind is null)
+        {
+            // A body is passed through; without one it would be ground.
+            o.Components.Add(new Body { Gravity = 0 });
+        }
+        else
+        {
+            o.Components.Add(new HorizontalMovement { Speed = kind.Speed });
+            o.Components.Add(kind.Flies ? new Body { Gravity = 0 } : new Body());
+            o.Components.Add(new WeaponHandler { Current = arms[0].Get<Weapon>() });
+            o.Components.Add(kind.Mind());
+            o.Components.Add(new Tell());
+            o.Components.Add(new Elite());
+            o.Components.Add(new Master(kind));
+            o.Children.Add(arms);
+        }
+        // After the brain, whose wish to go on it may overrule.
+        o.Components.Add(new KeepsDistance { IsRooted = kind.Speed == 0 });
+        kind.Finish?.Invoke(o);
         return o;
     }
 
-    /// <summary>A thing that stands in the way and has to be beaten down.</summary>
-    public static SceneObject Obstacle(string rig, Vector2 size)
+    private static SceneObject Figure(EnemyKind kind, Enemy enemy)
     {
-        var o = Base(rig, size, new Enemy { obstacle = true });
-        // A body is passed through; without one it would be ground.
-        o.Components.Add(new Body { Gravity = 0 });
-        o.Get<FighterHealth>()!.KnockbackDistance = 0;
-        return o;
-    }
-
-    private static SceneObject Base(string rig, Vector2 size, Enemy enemy)
-    {
-        var bar = new HealthBar { Size = new Vector2(Math.Clamp(size.X * 72, 120, 240), 20) };
-        SceneObject fire = FighterEffects.Fire(size), ice = FighterEffects.Ice(size);
-        (enemy.burn, enemy.ice) = (fire, ice);
-        if (Medals.Of(rig) is { } face) enemy.eliteIconOverride = enemy.bossIconOverride = new Sprite(rig, face);
+        var (size, rig) = (kind.Size, new CharacterRig(kind.Rig));
+        var bar = new HealthBar { Size = new Vector2(Math.Clamp(size.X * 72, 120, 200), 20) };
+        var health = new FighterHealth
+        {
+            Bar = bar,
+            CritFeedbacks = new CritQuestEvent(),
+            LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Splinter, size.Y / 2, count: 3),
+        };
+        enemy.burn = FighterEffects.Fire(rig.Size);
+        enemy.ice = FighterEffects.Ice(rig.Size);
+        // The one flash of a blow is that of his figure; a red tint on top would turn green skin to mud.
+        enemy.hitColor = Tints.None;
+        if (kind.MedalAs(EnemyRank.Elite) is { } small) enemy.eliteIconOverride = new Sprite(kind.Id, small);
+        if (kind.MedalAs(EnemyRank.Boss) is { } great) enemy.bossIconOverride = new Sprite(kind.Id, great);
         enemy.IceFeedbacks = new Feedbacks
         {
             new SoundFeedback(Sounds.Freeze),
-            new FlareFeedback(FighterArt.Shard, FlareKind.Coin, size.Y / 2, count: 5),
+            new FlareFeedback(FighterArt.Shard, FlareKind.Splinter, size.Y / 2, count: 8),
         };
-        return new SceneObject(rig)
+        return new SceneObject(kind.Rig)
         {
             Components =
             {
                 new Collider { Offset = new Vector2(0, size.Y / 2), Size = size },
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
-                new FighterHealth
-                {
-                    Bar = bar, CritFeedbacks = new CritQuestEvent(),
-                    LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Coin, size.Y / 2, count: 3),
-                },
+                health,
                 enemy,
-                new HitFeel { Coins = 5 },
+                new HitFeel { Coins = 4 },
                 new RemoteDisabler(),
             },
             Children =
             {
                 new SceneObject("Shadow") { Components = { new GroundShadow(size.X) } },
-                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig(rig) } },
-                fire,
-                ice,
-                new SceneObject("HealthBar") { Position = new Vector2(0, size.Y + 0.7f), Components = { bar } },
+                new SceneObject("Model") { Components = { new RenderGroup(), rig, new Dressed() } },
+                enemy.burn,
+                enemy.ice,
+                new SceneObject("HealthBar") { Position = new Vector2(0, MathF.Max(size.Y, rig.Size.Y) + 0.5f), Components = { bar } },
             },
         };
     }

@@ -1,38 +1,34 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Dunmere;
 
 /// <summary>
-/// Makes every blow felt: both fighters stand still for a moment, the victim is squashed and flashes, a star, a number and
-/// a tremble of the picture tell how hard it was. Changes nothing in the fight.
+/// Makes every blow felt: both fighters stand still for a moment, the victim flashes and reels, and a star, a number and a
+/// tremble of the picture tell how hard it was. Changes nothing in the fight.
 /// </summary>
 public sealed class HitFeel : Component
 {
-    private const float Stop = 0.05f, StrongStop = 0.09f, FadesOut = 0.22f;
-
     private FighterHealth _health = null!;
-    private CharacterRig? _rig;
-    private Character? _character;
+    private Character _character = null!;
+    private CharacterRig _rig = null!;
 
     /// <summary>The numbers over his head; a remote flag may switch them off.</summary>
     public bool ShowsNumbers = true;
 
-    public SoundClip HitSound = Sounds.SwordHit, DeathSound = Sounds.EnemyDeathSmall;
+    public SoundClip HitSound = Sounds.SwordHit;
 
     /// <summary>Coins that burst out of him at his death. They are only to be looked at.</summary>
     public int Coins;
 
     protected override void OnCreated()
     {
-        _health = Get<FighterHealth>()!;
-        _character = Get<Character>();
-        _rig = RigOf(_character);
+        (_health, _character) = (Get<FighterHealth>()!, Get<Character>()!);
+        _rig = RigOf(_character)!;
     }
 
     protected override void OnEnabled()
     {
-        if (_rig is not null) _rig.Opacity = 1;
+        Falls.Undo(_rig);
         if (_health.Bar is { } bar) bar.Object.Active = true;
         _health.DamageTaken += Show;
         _health.Died += ShowDeath;
@@ -46,65 +42,44 @@ public sealed class HitFeel : Component
 
     private void Show(DamageTaken taken)
     {
-        var hit = taken.Hit;
-        var middle = _character?.Box.Middle ?? Object.WorldPosition;
-        var blocked = _health.LastHealthDamage == 0;
-        var isShot = hit.Instigator.Exists() && hit.Instigator.Get<Projectile>() is not null;
-        if (hit.IsTick) SoundManager.Play(Sounds.BurnTick, at: middle);
-        else
+        var (hit, box) = (taken.Hit, _character.Box);
+        var isBlocked = _health.LastHealthDamage == 0;
+        var overBar = new Vector2(box.Middle.X, (_health.Bar?.Object.WorldPosition.Y ?? box.Top) + 0.7f);
+        if (hit.IsTick)
         {
-            var stop = hit.IsStrong ? StrongStop : Stop;
-            _rig?.Hold(stop);
-            _rig?.ShowBlow();
-            // Who strikes with his own hand stops as well; an arrow's archer stands too far away to feel it.
-            if (hit.Instigator.Exists() && !isShot) RigOf(hit.Instigator.GetInParents<Character>())?.Hold(stop);
-            Camera.Main?.Shake(hit.IsStrong ? 8 : 4, 0.12f);
-            SoundManager.Play(hit.IsStrong ? Sounds.CritHit
-                : blocked ? Sounds.ShieldBlock
-                : isShot && !_health.isPlayer ? Sounds.ArrowHit
-                : HitSound,
-                at: middle);
+            SoundManager.Play(Sounds.BurnTick, at: box.Middle);
+            if (ShowsNumbers) HitNumbers.Count(NumberArt.Burnt, hit.Damage, overBar, this);
+            return;
         }
-        if (Flares.Current is not { } flares) return;
-        var side = hit.Direction.X == 0 ? 0 : -MathF.Sign(hit.Direction.X);
-        var edge = _character?.Box.Size.X / 2 ?? 0;
-        if (!hit.IsTick)
-            flares.Show(FlareArt.Star, FlareKind.Star, middle + new Vector2(side * edge * 0.7f, 0.1f), hit.IsStrong ? 1.35f : 1);
+        var instigator = hit.Instigator.Exists() ? hit.Instigator : null;
+        var isShot = instigator?.Get<Projectile>() is not null;
+        // Who strikes with his own hand stops as well; an arrow's archer stands too far away to feel it.
+        Blows.Show(_rig, box, MathF.Sign(hit.Direction.X), hit.IsStrong, isShot ? null : RigOf(instigator?.GetInParents<Character>()));
+        var plain = isShot && !_health.isPlayer ? Sounds.ArrowHit : HitSound;
+        SoundManager.Play(hit.IsStrong ? Sounds.CritHit : isBlocked ? Sounds.ShieldBlock : plain, at: box.Middle);
         if (!ShowsNumbers) return;
-        var numbers = _health.isPlayer ? blocked ? NumberArt.Blocked : NumberArt.Taken
-            : hit.IsStrong ? NumberArt.Critical
-            : NumberArt.Dealt;
-        var above = (_health.Bar?.Object.WorldPosition.Y ?? _character?.Box.Top ?? middle.Y) + 0.65f;
-        flares.Show(numbers[hit.Damage], FlareKind.Number, new Vector2(middle.X, above), hit.IsTick ? 0.7f : 1);
+        var own = isBlocked ? NumberArt.Blocked : NumberArt.Taken;
+        HitNumbers.Show(_health.isPlayer ? own : hit.IsStrong ? NumberArt.Critical : NumberArt.Dealt, hit.Damage, overBar);
     }
 
     private void ShowDeath()
     {
-        var middle = _character?.Box.Middle ?? Object.WorldPosition;
-        // The fall of a master is the high point of a stage.
-        var weight = Get<Enemy>()?.rank switch { EnemyRank.Boss => 3, EnemyRank.Elite => 2, _ => 1 };
-        SoundManager.Play(weight > 1 ? Sounds.EnemyDeathBig : DeathSound, at: middle);
-        if (weight > 1) Camera.Main?.Shake(5 * weight, 0.15f * weight);
-        if (!_health.isPlayer && _health.Bar is { } bar) bar.Object.Active = false;
-        if (_rig is not null && Object.ActiveInHierarchy) StartRoutine(Fade());
-        if (Flares.Current is not { } flares) return;
-        var feet = new Vector2(middle.X, _character?.Box.Bottom ?? middle.Y);
-        for (var i = 0; i < 5; i++)
-            flares.Show(FlareArt.Dust, FlareKind.Dust, feet + new Vector2(0, 0.3f), 0.9f + 0.5f * weight, delay: 0.25f);
-        if (Coins == 0) return;
-        SoundManager.Play(Sounds.CoinsBurst, at: middle);
-        for (var i = 0; i < Coins * weight * weight; i++)
-            flares.Show(FlareArt.Coin, FlareKind.Coin, feet + new Vector2(i % (2 * weight - 1) - weight + 2, 0.4f), delay: i * 0.008f);
-    }
-
-    private IEnumerator Fade()
-    {
-        yield return Wait.Seconds(MathF.Max(0, (_character?.VanishDelay ?? FadesOut) - FadesOut));
-        for (var left = FadesOut; left > 0; left -= Clock.DeltaTime)
+        if (_health.isPlayer)
         {
-            _rig!.Opacity = left / FadesOut;
-            yield return null;
+            SoundManager.Play(Sounds.Thud, at: _character.Box.Middle);
+            Camera.Main?.Shake(10, 0.3f);
+            return;
         }
+        if (_health.Bar is { } bar) bar.Object.Active = false;
+        if (!Object.ActiveInHierarchy) return;
+        var side = _health.LastDamageDirection.X is not 0 and var blow ? MathF.Sign(blow) : -_character.Side;
+        StartRoutine(Get<Enemy>()?.rank switch
+        {
+            EnemyRank.Boss => Falls.Slowly(_rig, Coins * 8),
+            EnemyRank.Elite => Falls.Thrown(_rig, side, Coins * 3),
+            _ when _health.KnockbackDistance == 0 => Falls.Crumbling(_rig, _character.VanishDelay, Coins / 2),
+            _ => Falls.Thrown(_rig, side, Coins),
+        });
     }
 
     private static CharacterRig? RigOf(Character? character) => character?.Model?.GetInChildren<CharacterRig>();

@@ -12,14 +12,14 @@ public static class HeroObject
 
     private static readonly Vector2 Size = new(1.4f, 3.4f);
 
-    private static readonly Feedback Swing = new CrescentFeedback(0.6f, 2), Punch = new PunchFeedback(1.5f, 1.5f);
-
     /// <summary>Without a sword he strikes with his fist. Only the picture differs.</summary>
     public static void ShowStrikes(SceneObject hero, bool hasSword)
     {
-        if (hero.GetInChildren<MeleeWeapon>() is { } weapon)
-            (weapon.Motion, weapon.UseFeedbacks) = hasSword ? ("Strike", Swing) : ("Punch", Punch);
+        if (hero.GetInChildren<MeleeWeapon>() is { } weapon) Combo.TeachHero(weapon, hasSword);
     }
+
+    private static SceneObject Arrow() =>
+        Shots.Create("Arrow", FighterArt.Arrow, height: 0.3f, new Projectile { Speed = 26, Seconds = 1.4f }, isHeros: true);
 
     public static SceneObject Create(Vector2 at)
     {
@@ -30,7 +30,7 @@ public static class HeroObject
         {
             Current = new ProjectileWeapon
             {
-                Projectile = Arrows.OfHero, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f,
+                Projectile = Arrow, Muzzle = new Vector2(0.9f, 1.9f), IsAutomatic = false, TimeBetweenUses = 0.18f,
                 UseFeedbacks = new SoundFeedback(Sounds.ArrowShot),
             },
         };
@@ -40,7 +40,7 @@ public static class HeroObject
             Components =
             {
                 new Collider { Offset = new Vector2(0, Size.Y / 2), Size = Size },
-                new Character { Type = CharacterType.Player, VanishDelay = 0.9f },
+                new Character { Type = CharacterType.Player, VanishDelay = 2 },
                 new HorizontalMovement { Speed = 7 },
                 new Body(),
                 new WeaponHandler(),
@@ -55,7 +55,16 @@ public static class HeroObject
                             Changes =
                             {
                                 { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new Beholds(), "Behold" },
                                 { new LeftBehind(), "Return" },
+                            },
+                        },
+                        new BrainState("Behold")
+                        {
+                            Changes =
+                            {
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new Beholds(), null, "Run" },
                             },
                         },
                         new BrainState("Return")
@@ -87,21 +96,22 @@ public static class HeroObject
                     {
                         new SoundFeedback(Sounds.Revive),
                         new FlareFeedback(FlareArt.Star, FlareKind.Star, 1.8f, size: 2.6f),
-                        new FlareFeedback(FighterArt.Heart, FlareKind.Coin, 2, count: 9),
+                        new FlareFeedback(FighterArt.Heart, FlareKind.Splinter, 2, count: 9),
                     },
                     InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
                     VulnerableFeedbacks = new SoundFeedback(Sounds.InvincibleOff),
                 },
-                new HitFeel { HitSound = Sounds.Hurt, DeathSound = Sounds.Hurt },
+                new HitFeel { HitSound = Sounds.Hurt },
                 new RemoteDisabler { isPlayer = true },
                 new Footsteps(),
+                new Distress(),
             },
             Children =
             {
                 new SceneObject("Shadow") { Components = { new GroundShadow(Size.X) } },
                 new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero"), new AttackRuneOutline() } },
                 Arms.Blade(reach: 3.5f, height: 3.4f,
-                    new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f, UseFeedbacks = Swing }),
+                    new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },
                 bubble,
                 FighterEffects.Drip(Size),

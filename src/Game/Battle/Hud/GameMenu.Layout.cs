@@ -12,7 +12,7 @@ public sealed partial class GameMenu
     private readonly Panel _freezeText = new()
     {
         Name = "FreezeHint", Active = false, IgnoresInput = true, Radius = 24, Padding = (28, 18, 28, 26),
-        Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 44),
+        Anchor = Anchor.BottomLeft, Margin = (40, 0, 0, 220),
         Components = { new TutorialFreeze() },
         Children = { new Label("tutorial_freeze") { Size = 26, Width = 540, Wraps = true, Align = Align.Center } },
     };
@@ -27,6 +27,7 @@ public sealed partial class GameMenu
         ShowWhen = static () => Universe.instance is not { IsWon: true },
         Children =
         {
+            new DistressEdges(),
             new Column("Helpers")
             {
                 Gap = 16, Align = Align.Start, Anchor = Anchor.TopLeft, Margin = (40, 44, 0, 0),
@@ -37,6 +38,8 @@ public sealed partial class GameMenu
                 },
             },
             new ProgressBar { Anchor = Anchor.TopCenter, Margin = (0, 52, 0, 0) },
+            new MasterBanner { Anchor = Anchor.TopCenter, Margin = (0, 150, 0, 0) },
+            new MasterBar { Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 58) },
             new Row("Corner")
             {
                 Gap = 20, Anchor = Anchor.TopRight, Margin = (0, 44, 36, 0),

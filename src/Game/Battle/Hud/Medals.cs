@@ -6,23 +6,14 @@ namespace Dunmere;
 /// <summary>Round pictures of who waits on the way: on the progress bar and beside health bars.</summary>
 public static class Medals
 {
+    private static readonly Dictionary<(Portrait, bool), Art> Faces = [];
+
     public static Art Hero { get; } = Draw(32, Hex(0x4AA8F5), Hex(0x2E97F2), c => Icon(c, "hero", 58, -3));
 
-    public static Art Elite
-    {
-        get;
-    } = Draw(32, Hex(0x3FB8B0), Hex(0x2FA6A0), c => Face(c, "elite", 0.19f, 208, 206, "head", "face", "helmet"));
-    public static Art Boss { get; } = Draw(42, Hex(0xF0475C), Hex(0xA81F4C), c => Face(c, "boss", 0.152f, 316, 270, "jaw", "head", "face"));
+    /// <summary>For those whose kind has no medal of its own.</summary>
+    public static Art Elite { get; } = Draw(32, Hex(0x3FB8B0), Hex(0x2FA6A0), c => Icon(c, "kill", 42));
 
-    /// <summary>The other masters of stages, by their kind.</summary>
-    private static readonly Dictionary<string, Art> Masters = new()
-    {
-        ["knight"] = Draw(32, Hex(0x9657EE), Hex(0x5B2CB8), c => Face(c, "knight", 0.26f, 286, 140, "plume", "head", "face")),
-        ["crab"] = Draw(32, Hex(0x3FB8E8), Hex(0x2456B8), c => Face(c, "crab", 0.2f, 308, 304, "head", "face", "torso")),
-        ["boar"] = Draw(32, Hex(0x63C552), Hex(0x1F8440), c => Face(c, "boar", 0.22f, 170, 330, "head", "face")),
-        ["drake"] = Draw(32, Hex(0xFF8A2B), Hex(0xB34A20), c => Face(c, "drake", 0.23f, 176, 128, "jaw", "head", "face")),
-        ["yeti"] = Draw(42, Hex(0x2E97F2), Hex(0x1A5CC0), c => Face(c, "yeti", 0.29f, 214, 146, "head", "face")),
-    };
+    public static Art Boss { get; } = Draw(42, Hex(0xF0475C), Hex(0xA81F4C), c => Icon(c, "kill", 56));
 
     public static Art Chest { get; } = Draw(30, Hex(0xB06A3C), Hex(0x8A4E30), c => Icon(c, "chest", 40));
     public static Art Secret { get; } = Draw(26, Hex(0x9657EE), Hex(0x5B2CB8), c => Icon(c, "up", 30));
@@ -50,8 +41,18 @@ public static class Medals
         number.Draw(c, -number.Width / 2, -number.Height / 2 - 1);
     });
 
-    /// <summary>The face of a kind of enemy, if he has a medal of his own.</summary>
-    public static Art? Of(string? kind) => kind is null ? null : Masters.GetValueOrDefault(kind);
+    /// <summary>The face of an enemy, from the drawing of his figure.</summary>
+    public static Art Of(Portrait portrait, string rig, bool isGreat)
+    {
+        if (Faces.TryGetValue((portrait, isGreat), out var known)) return known;
+        var (radius, ground) = (isGreat ? 42 : 32, Hex(portrait.Ground));
+        return Faces[(portrait, isGreat)] = Draw(radius, ground, ground.Dark(), c =>
+        {
+            c.Scale(2 * radius / portrait.Across);
+            c.Translate(-portrait.Middle.X, -portrait.Middle.Y);
+            foreach (var part in portrait.Parts) ArtLibrary.Get($"{RigSettings.Get(rig).drawing}#{part}").Show(c);
+        });
+    }
 
     private static Art Draw(float radius, SKColor face, SKColor lip, Action<SKCanvas> content)
     {
@@ -68,14 +69,4 @@ public static class Medals
 
     private static void Icon(SKCanvas canvas, string name, float size, float y = 0) =>
         ArtLibrary.Get("icons/" + name).Show(canvas, SKRect.Create(-size / 2, y - size / 2, size, size));
-
-    /// <summary>The head of a figure, with the given point of its drawing in the middle.</summary>
-    private static void Face(SKCanvas canvas, string figure, float scale, float x, float y, params string[] parts)
-    {
-        canvas.Save();
-        canvas.Scale(scale);
-        canvas.Translate(-x, -y);
-        foreach (var part in parts) ArtLibrary.Get($"{figure}#{part}").Show(canvas);
-        canvas.Restore();
-    }
 }

@@ -34,8 +34,8 @@ public sealed class ProgressBar : Widget
             forceUniformSpacing = false,
             leastDistance = 84,
             defaultMarkerPrefab = () => Mark(Medals.Point),
-            bossMarkerPrefab = () => Mark(MasterOf(EnemyRank.Boss) ?? Medals.Boss),
-            eliteMarkerPrefab = () => Mark(MasterOf(EnemyRank.Elite) ?? Medals.Elite),
+            bossMarkerPrefab = () => Mark(MedalOf(EnemyRank.Boss) ?? Medals.Boss),
+            eliteMarkerPrefab = () => Mark(MedalOf(EnemyRank.Elite) ?? Medals.Elite),
             chestMarkerPrefab = () => Mark(Medals.Chest),
             secretMarkerPrefab = () => Mark(Medals.Secret),
         });
@@ -58,8 +58,8 @@ public sealed class ProgressBar : Widget
         c.Fill(Shape.Rounded(-5, -5, width + 10, 40, 20), Fill.Down((0, Hex(0x8E78E4)), (1, Hex(0x5A45B0))));
     });
 
-    private static Art? MasterOf(EnemyRank rank) =>
-        Medals.Of(Scenes.FindAll<EnemySpawnMarker>().FirstOrDefault(marker => marker.rank == rank)?.enemyId);
+    private static Art? MedalOf(EnemyRank rank) =>
+        EnemyKinds.Find(Scenes.FindAll<EnemySpawnMarker>().FirstOrDefault(marker => marker.rank == rank)?.enemyId ?? "")?.MedalAs(rank);
 
     private static Widget Mark(Art art)
     {

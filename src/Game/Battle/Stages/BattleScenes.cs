@@ -28,7 +28,7 @@ public static class BattleScenes
             Components = { new LevelPath { stageIndex = index } },
             Children = { stage.path.Select((point, i) => Point(point, i)) },
         });
-        var pool = new SceneObject("Enemies");
+        var pool = new SceneObject("Enemies") { Components = { new Dress(stage.world) } };
         var markers = new SceneObject("Markers") { Children = { stage.enemies.Select(e => Marker(e, index)) } };
         scene.Add(markers);
         scene.Add(new SceneObject("EnemiesBalancer")
@@ -45,7 +45,7 @@ public static class BattleScenes
         });
         scene.Add(pool);
         scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
-        scene.Add(StageZones.Create(new StageZone { kind = StageZoneKind.Music, track = stage.music }, markers));
+        scene.Add(StageZones.Create(new StageZone { kind = StageZoneKind.Music, track = stage.music, passage = stage.passage }, markers));
         scene.Add(new SceneObject("Calls")
         {
             Children = { stage.enemies.SelectMany(enemy => enemy.calls, (enemy, call) => StageZones.Create(enemy, call, markers)) },

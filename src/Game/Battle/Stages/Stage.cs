@@ -15,6 +15,10 @@ public sealed class Stage
     public string world = "";
 
     public MusicTrackId music = MusicTrackId.Village;
+
+    /// <summary>The passage of that track which is repeated; empty for all of it.</summary>
+    public string passage = "";
+
     public StageGround[] ground = [];
     public StageJump[] jumps = [];
     public StageEnemy[] enemies = [];
@@ -116,6 +120,9 @@ public sealed class StageZone
 
     /// <summary>For music: the track that begins.</summary>
     public MusicTrackId track;
+
+    /// <summary>For music: the passage of the track; empty for all of it.</summary>
+    public string passage = "";
 
     internal bool IsLiquid => kind is StageZoneKind.Water or StageZoneKind.Lava;
 }

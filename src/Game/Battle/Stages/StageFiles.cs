@@ -43,6 +43,7 @@ public static class StageFiles
             Extents();
             // The other checks walk along the stage.
             if (Mistakes.Count > 0) return;
+            Passage(stage.music, stage.passage, "passage");
             Ground();
             if (stage.finish.X < 10) Say("finish", "is too near to the start");
             Stands(stage.finish, "finish");
@@ -104,6 +105,12 @@ public static class StageFiles
             }
         }
 
+        private void Passage(MusicTrackId track, string passage, string field)
+        {
+            if (passage.Length > 0 && new SoundClip(MusicAddressableCatalog.GetAddress(track)).Passage(passage) is null)
+                Say(field, $"'{passage}' is no passage of {track}");
+        }
+
         private void Ground()
         {
             if (_stage.ground.Length == 0) Say("ground", "is empty");
@@ -138,6 +145,8 @@ public static class StageFiles
                 if (EnemyKinds.Find(enemy.enemy) is not { } kind)
                     Say($"enemies[{i}].enemy", $"'{enemy.enemy}' is unknown: {EnemyKinds.Names}");
                 else if (!kind.Flies) Stands(enemy.at, $"enemies[{i}].at");
+                if (enemy.rank == EnemyRank.Boss && _stage.finish.X < enemy.at.X + Master.Bars + 2)
+                    Say($"enemies[{i}].at", $"is a master's place, and less than {Master.Bars + 2} before the finish");
                 if (enemy.gate is { } gate) gate.requirePrestigeGate = true;
             }
         }
@@ -158,6 +167,7 @@ public static class StageFiles
                 if (zone.size.X <= 0 || zone.size.Y <= 0) Say($"zones[{i}].size", "is not above 0");
                 if (zone.kind == StageZoneKind.Booster && zone.booster is < 1 or > 5) Say($"zones[{i}].booster", "is not between 1 and 5");
                 if (zone.kind == StageZoneKind.Music && zone.track == MusicTrackId.None) Say($"zones[{i}].track", "is missing");
+                Passage(zone.track, zone.passage, $"zones[{i}].passage");
                 if (zone.kind == StageZoneKind.Ambush) AreHidden(zone.enemies, $"zones[{i}].enemies");
             }
         }

@@ -71,7 +71,7 @@ public static class StageZones
         StageZoneKind.Ambush => new AddEnemy { spawnMarkers = Named(zone.enemies, markers) },
         StageZoneKind.Water => new WaterOverride(),
         StageZoneKind.Lava => new LavaPool(),
-        StageZoneKind.Music => new MusicStarter { track = zone.track },
+        StageZoneKind.Music => new MusicStarter { track = zone.track, passage = zone.passage },
         StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
         StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },
         StageZoneKind.Princess => new PrincessState(),

@@ -10,6 +10,14 @@ public sealed class MusicStarter : Component
     public MusicTrackId track;
     public MusicTrackId Track => track;
 
+    /// <summary>The passage of the track that suits the place; empty for all of it.</summary>
+    public string passage = "";
+
+    public static void Play(MusicTrackId track, string passage)
+    {
+        if (MusicAddressableRuntime.Play(track)) SoundManager.Find(MusicAddressableRuntime.SoundId)?.KeepTo(passage);
+    }
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (_played || !(other.IsHero() || other.Object.GetInParents<Player>() is not null)) return;
@@ -24,7 +32,7 @@ public sealed class MusicStarter : Component
         PlayMusic();
     }
 
-    public void PlayMusic() => MusicAddressableRuntime.Play(track);
+    public void PlayMusic() => Play(track, passage);
 }
 
 /// <summary>Silences a sound when the hero passes.</summary>

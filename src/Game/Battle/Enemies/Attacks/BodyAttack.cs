@@ -73,6 +73,7 @@ public sealed class BodyAttack : Weapon
     private void End()
     {
         IsMoving = false;
+        Owner?.Animator?.Release(Motion);
         if (_trigger is not null) _trigger.Enabled = false;
         if (_me.Movement is null) return;
         _me.Movement.Speed = _speed;

@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>Jumps to where the target stands now: who moves on is safe.</summary>
+/// <summary>Jumps to land against the target as he stands now: who moves on is safe.</summary>
 public sealed class Leap(float height, float farthest) : AttackMove
 {
     private float _seconds;
@@ -8,7 +8,7 @@ public sealed class Leap(float height, float farthest) : AttackMove
     public override void Begin(Fighter me, Character target)
     {
         _seconds = 0;
-        var way = Math.Clamp(target.Box.Middle.X - me.Character.Box.Middle.X, -farthest, farthest);
+        var way = me.Character.Side * Math.Clamp(Targets.Gap(me.Character, target), 0.5f, farthest);
         var airtime = MathF.Sqrt(2 * height / me.Body.Gravity) + MathF.Sqrt(2 * height / (me.Body.Gravity * me.Body.FallMultiplier));
         me.Body.Jump(height);
         me.Body.Velocity.X = way / airtime;

@@ -5,7 +5,16 @@ namespace Dunmere;
 /// <summary>The fat young dragon: breathes fire farther than a sword reaches, and flutters away when it gets too close.</summary>
 public static class Drake
 {
-    public static EnemyKind Kind { get; } = new("drake", () => EnemyObject.Create("drake", new Vector2(2.8f, 4.1f), speed: 2.6f,
-        Minds.Champion(sight: 12, new("Breath", Reach: 4, Seconds: 3.2f), new("Breath", Reach: 4.5f, Seconds: 1.4f) { HopsBack = 5 }),
-        Arms.Blade(reach: 6.6f, height: 3, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new Vector2(2.5f, 2.4f)) }, "Breath")));
+    public static EnemyKind Kind { get; } = new("drake")
+    {
+        Size = new Vector2(4.2f, 6),
+        Speed = 2.6f,
+        Medal = new Portrait(0xFF8A2B, Middle: new(176, 128), Across: 278, "jaw", "head", "face"),
+        Mind = () => Minds.Champion(
+            sight: 12,
+            new("Breath", Reach: 4, Seconds: 2.8f),
+            new("Breath", Reach: 4, Seconds: 3) { Blows = 5 },
+            new("Breath", Reach: 4.5f, Seconds: 1.4f) { HopsBack = 4 }),
+        Arms = () => [Arms.Blade(reach: 7.6f, height: 4, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new(3.6f, 3.4f)) }, "Breath")],
+    };
 }

@@ -5,8 +5,20 @@ namespace Dunmere;
 /// <summary>The empty armour: pushes the hero away with its shield, and has the longer reach when he comes back.</summary>
 public static class Knight
 {
-    public static EnemyKind Kind { get; } = new("knight", () => EnemyObject.Create("knight", new Vector2(2.2f, 4.3f), speed: 2.4f,
-        Minds.Champion(sight: 12, new("Lance", Reach: 3, Seconds: 1.9f), new("Shield", Reach: 3, Seconds: 1.1f)),
-        Arms.Blade(reach: 4.6f, height: 3, new MeleeWeapon(), "Lance"),
-        Arms.Body(new Vector2(2.8f, 3), new BodyAttack { Move = new Ram(speed: 13, shove: 4), Motion = "Ram", WindUp = 0 }, "Shield")));
+    public static EnemyKind Kind { get; } = new("knight")
+    {
+        Size = new Vector2(3.6f, 6.2f),
+        Speed = 2.4f,
+        Medal = new Portrait(0x9657EE, Middle: new(286, 140), Across: 246, "plume", "head", "face"),
+        Mind = () => Minds.Champion(
+            sight: 12,
+            new("Lance", Reach: 3, Seconds: 1.5f),
+            new("Shield", Reach: 3, Seconds: 1.1f),
+            new("Lance", Reach: 3, Seconds: 2.8f) { Blows = 4 }),
+        Arms = () =>
+        [
+            Arms.Blade(reach: 5.8f, height: 4, new MeleeWeapon { UseFeedbacks = new PunchFeedback(reach: 4, above: 2.4f) }, "Lance"),
+            Arms.Body(new Vector2(4.2f, 4), new BodyAttack { Move = new Ram(speed: 13, shove: 4), Motion = "Ram", WindUp = 0 }, "Shield"),
+        ],
+    };
 }

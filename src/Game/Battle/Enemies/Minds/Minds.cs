@@ -1,0 +1,100 @@
+namespace Dunmere;
+
+/// <summary>One part of a champion's pattern: the object of a weapon, from how far he uses it, and for how long.</summary>
+public sealed record Trick(string Weapon, float Reach, float Seconds)
+{
+    /// <summary>How far he jumps away first.</summary>
+    public float HopsBack { get; init; }
+
+    /// <summary>
+    /// Makes it a rage: he gathers himself for all to see, strikes so often in a row, and pants for the rest of the time.
+    /// </summary>
+    public int Blows { get; init; }
+}
+
+/// <summary>The ways in which enemies think, to be put together with any body and weapon.</summary>
+public static class Minds
+{
+    /// <summary>Waits until he sees the hero, comes, and fights from a distance that his weapon can reach.</summary>
+    public static Brain Fighter(float sight, float reach) => new()
+    {
+        States =
+        {
+            new BrainState("Wait") { Changes = { { Sees(sight), "Come" } } },
+            Come("Come", reach, then: "Fight"),
+            new BrainState("Fight")
+            {
+                Actions = { new UseWeapon() },
+                Changes = { { new AttacksNow(), "Fight" }, { Sees(reach + 0.5f), null, "Come" } },
+            },
+        },
+    };
+
+    /// <summary>
+    /// Goes through his tricks in turn, always in the same order, so that a player can learn what comes next. A trick that
+    /// ice has cut short is lost: he goes on with the one after it.
+    /// </summary>
+    public static Brain Champion(float sight, params Trick[] tricks)
+    {
+        var turn = new Turn();
+        var choose = new BrainState("Choose");
+        var brain = new Brain { States = { new BrainState("Wait") { Changes = { { Sees(sight), choose.Name } } }, choose } };
+        foreach (var (i, trick) in tricks.Index())
+        {
+            string hop = $"Hop {i}", come = $"Come {i}", begin = $"Begin {i}", gather = $"Gather {i}", use = $"Use {i}";
+            choose.Changes.Add(new IsTurn(turn, i), trick.HopsBack > 0 ? hop : come);
+            brain.States.AddRange(
+            [
+                Timed(hop, new HopBack(trick.HopsBack), HopBack.Seconds, then: come),
+                Come(come, trick.Reach, then: begin),
+                Timed(begin, new PassTurn(turn, (i + 1) % tricks.Length), 0, then: trick.Blows > 0 ? gather : use),
+                Timed(gather, new Gather(), Gather.Seconds, then: use),
+                new BrainState(use)
+                {
+                    Actions = { trick.Blows > 0 ? new Rage(trick.Weapon, trick.Blows) : new Wield(trick.Weapon) },
+                    Changes = { { new AttacksNow(), use }, { new WindsUp(), use }, { new StateTime(trick.Seconds), choose.Name } },
+                },
+            ]);
+        }
+        return brain;
+    }
+
+    /// <summary>Stays where he is and shoots as soon as he sees the hero.</summary>
+    public static Brain Shooter(float sight) => new()
+    {
+        States =
+        {
+            new BrainState("Wait") { Actions = { new LookAtPlayer() }, Changes = { { Sees(sight), "Shoot" } } },
+            new BrainState("Shoot") { Actions = { new LookAtPlayer(), new UseWeapon() }, Changes = { { Sees(sight + 1), null, "Wait" } } },
+        },
+    };
+
+    private static TargetLine Sees(float distance) => new() { Distance = distance, SeesBehind = true };
+
+    private static BrainState Come(string name, float reach, string then) =>
+        new(name) { Actions = { new Chase { Distance = reach * 0.85f } }, Changes = { { Sees(reach), then } } };
+
+    private static BrainState Timed(string name, BrainAction action, float seconds, string then) =>
+        new(name) { Actions = { action }, Changes = { { new StateTime(seconds), then } } };
+
+    /// <summary>The trick that comes next. It is kept outside the brain, which forgets everything in the ice.</summary>
+    private sealed class Turn
+    {
+        public int Next;
+    }
+
+    private sealed class IsTurn(Turn turn, int trick) : BrainDecision
+    {
+        public override bool Decide(Brain brain) => turn.Next == trick;
+    }
+
+    private sealed class PassTurn(Turn turn, int next) : BrainAction
+    {
+        public override void Act(Brain brain) => turn.Next = next;
+    }
+
+    private sealed class WindsUp : BrainDecision
+    {
+        public override bool Decide(Brain brain) => brain.Weapons?.Current?.Readiness is not null;
+    }
+}

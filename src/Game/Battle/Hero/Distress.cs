@@ -1,0 +1,31 @@
+namespace Dunmere;
+
+/// <summary>Shows that the hero is near his end: he looks worried, and his heart is heard.</summary>
+public sealed class Distress : Component
+{
+    /// <summary>Seconds from one heartbeat to the next.</summary>
+    public const float Beat = 0.7f;
+
+    /// <summary>The share of health and shield together below which it begins.</summary>
+    private const float Low = 0.3f;
+
+    private FighterHealth _health = null!;
+    private CharacterRig _rig = null!;
+    private double _nextBeat;
+
+    public bool IsLow =>
+        _health is { Current: > 0, IsImmune: false } life && life.Current + life.CurrentShield < Low * (life.Maximum + life.MaximumShield);
+
+    /// <summary>1 at a heartbeat, and down to 0 at the next.</summary>
+    public float Pulse => (float)Math.Clamp((_nextBeat - Clock.Time) / Beat, 0, 1);
+
+    protected override void OnCreated() => (_health, _rig) = (Get<FighterHealth>()!, Object.GetInChildren<CharacterRig>()!);
+
+    protected override void OnFrame()
+    {
+        _rig.Mood = IsLow ? "face-worried" : null;
+        if (!IsLow || Clock.Time < _nextBeat) return;
+        _nextBeat = Clock.Time + Beat;
+        SoundManager.Play(Sounds.Heartbeat);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>The name, the face and the health of the master, between the buttons at the foot of the battle screen.</summary>
+public sealed class MasterBar : Widget
+{
+    /// <summary>What stays free on both sides, for the buttons.</summary>
+    private const float Beside = 460;
+
+    private const float Widest = 900;
+
+    private readonly Label _name = new()
+    {
+        Name = "MasterName", Size = TextSize.Title, MinSize = 24, Height = 50, Anchor = Anchor.TopLeft, Margin = (112, 0, 0, 0),
+    };
+
+    private readonly Bar _health = new() { Name = "MasterHealth", Colour = Palette.EnemyHealth, Height = 44, Anchor = Anchor.BottomRight };
+    private readonly Image _medal = new() { Height = 140, Anchor = Anchor.LeftCenter, Offset = new Vector2(-34, 12) };
+    private Master? _shown;
+
+    public MasterBar() : base("Master")
+    {
+        (Height, IgnoresInput) = (100, true);
+        ShowWhen = static () => Master.Current is not null;
+        Children.Add([_name, _health, _medal]);
+    }
+
+    protected override void OnRefresh()
+    {
+        if (Master.Current is not { } master) return;
+        Width = Math.Min(Widest, Interface.Size.Width - 2 * Beside);
+        (_health.Width, _name.Width) = (Width - 60, Width - 112);
+        if (_shown == master)
+        {
+            _health.Value = (float)master.Health.Current / master.Health.Maximum;
+            return;
+        }
+        // His bar comes up empty and fills while he lands.
+        (_shown, _name.Key, _health.Value) = (master, master.Kind.NameKey, 0);
+        _medal.Sprite = master.Get<Enemy>()!.bossIconOverride ?? EnemyRankIconLibrary.Instance.bossIcon;
+        Offset = new Vector2(0, 200);
+        this.MoveTo(Vector2.Zero, 0.35f).With(Ease.Overshoot);
+    }
+}
