@@ -81,7 +81,13 @@ public sealed class Career
         var level = Logic.Level;
         DataManager.RuntimeLootBuffer = 0;
         _battleScreen.Show();
-        var battle = BattleRun.Play(row.Stage - 1, OnlyWatches ? null : new BattleHand(_battleScreen).Act);
+        var hand = OnlyWatches ? null : new BattleHand(_battleScreen);
+        row.MasterSeconds = 0;
+        var battle = BattleRun.Play(row.Stage - 1, () =>
+        {
+            hand?.Act();
+            if (Master.Current is { Phase: MasterPhase.Fights }) row.MasterSeconds += BattleRun.Frame;
+        });
         _battleScreen.Hide();
         if (battle.Won)
         {

@@ -11,14 +11,15 @@ Console.WriteLine($"The average of {players} new players, who use arrows, skills
 Console.WriteLine("\"Watching\" are the tries of players who do nothing in battle; \"leap\" is the most levels from one battle.");
 Console.WriteLine();
 Console.WriteLine(
-    "stage  tries (most)  watching  battle s  HP left  level (leap)    HP   ATK   DEF  coins +, -  crystals +, -  time  battles");
+    "stage  tries (most)  watching  battle s (master)  HP left  level (leap)    HP   ATK   DEF  coins +, -  crystals +, -  time  battles");
 foreach (var rows in stages)
 {
     var (stage, ground) = (rows.Key, Grounds.Of(rows.Key));
     double Mean(Func<StageRow, double> value) => rows.Average(value);
     Console.WriteLine(
         $"{stage,5}  {Mean(r => r.Tries),5:0.0} ({rows.Max(r => r.Tries),4})  {watching[stage].Average(r => (double?)r.Tries),8:0.0}  "
-        + $"{Mean(r => r.BattleSeconds / r.Tries),8:0}  {Mean(r => r.HealthLeft),7:0%}  {Mean(r => r.Level),5:0.0} "
+        + $"{Mean(r => r.BattleSeconds / r.Tries),8:0} ({Mean(r => r.MasterSeconds),6:0})  "
+        + $"{Mean(r => r.HealthLeft),7:0%}  {Mean(r => r.Level),5:0.0} "
         + $"({rows.Max(r => r.LargestLeap),4})  "
         + $"{Mean(r => r.HP),4:0}  {Mean(r => r.ATK),4:0}  {Mean(r => r.DEF),4:0}  {Mean(r => r.CoinsEarned),5:0}, "
         + $"{Mean(r => r.CoinsSpent),3:0}  "

@@ -9,6 +9,9 @@ public sealed class StageRow
     /// <summary>Of all tries together.</summary>
     public double BattleSeconds;
 
+    /// <summary>From the end of the master's entrance to his fall, in the last try.</summary>
+    public double MasterSeconds;
+
     /// <summary>The share of his health with which he ended the last try.</summary>
     public double HealthLeft;
 

@@ -15,7 +15,7 @@ public readonly record struct BattleReport(bool Won, float Seconds, float Progre
 /// </summary>
 public static class BattleRun
 {
-    private const double Frame = 0.02;
+    internal const double Frame = 0.02;
 
     /// <summary>Every campaign scene is built from the stage that is active.</summary>
     internal const string SceneName = "Level 1";

@@ -27,10 +27,18 @@ public sealed partial class Universe : Component
     /// <summary>The experience that this battle has brought so far.</summary>
     public int ExperienceGained => Logic.XP - _experienceAtStart;
 
+    /// <summary>The coins and crystals that lie on the loot board.</summary>
+    public static (int Coins, int Crystals) OnBoard => (Lying(LootItemKind.Coins), Lying(LootItemKind.Crystals));
+
+    /// <summary>What lay there when this battle began.</summary>
+    public (int Coins, int Crystals) BoardAtStart { get; private set; }
+
+    private static int Lying(LootItemKind kind) => DataManager.instance?.chest.Sum(item => item?.kind == kind ? item.amount : 0) ?? 0;
+
     protected override void OnCreated()
     {
         _instance = this;
-        _experienceAtStart = Logic.XP;
+        (_experienceAtStart, BoardAtStart) = (Logic.XP, OnBoard);
         player = Object.Scene?.Find<Player>(includeInactive: true) ?? Scenes.Find<Player>();
     }
 

@@ -42,5 +42,12 @@ public sealed class Popup : Widget
         SoundManager.Play(Sounds.PanelOpen);
     }
 
+    /// <summary>The same after some seconds, in which nothing of it is seen.</summary>
+    public void Open(float after)
+    {
+        Opacity = 0;
+        Tween.Run(this, after, _ => Opacity = 0, TweenChannel.Opacity).Then(Open);
+    }
+
     protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170), SKBlendMode.SrcOver);
 }

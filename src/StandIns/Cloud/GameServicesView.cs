@@ -90,7 +90,10 @@ public sealed class GameServicesView : Component
     {
         var number = string.Concat(name.Where(char.IsAsciiDigit));
         var kind = string.Join('_', name.Split('_').Select(word => word.TrimEnd([.. "0123456789"])).Where(word => word.Length > 0));
-        var title = Localization.Get("award_" + kind).Replace("#", number.Length > 0 ? number : "1");
+        var master = kind == "boss" && int.TryParse(number, out var stage) ? StageFiles.MasterOf(stage) : null;
+        var title = master is not null
+            ? Localization.Get("award_master").Replace("#", Localization.Get(master.NameKey))
+            : Localization.Get("award_" + kind).Replace("#", number.Length > 0 ? number : "1");
         return new Inset
         {
             Padding = (14, 8, 24, 8),

@@ -5,7 +5,7 @@ namespace Dunmere.Tests.Battle;
 /// <summary>The whole game, with a player who goes from the hub into a battle and uses nothing but the pointer.</summary>
 public abstract class RunningBattleTest : GameTest
 {
-    protected const string IceSpell = "legacy_skill_4", GoldenDome = "legacy_skill_7";
+    protected const string IceSpell = "legacy_skill_1", GoldenDome = "legacy_skill_2";
 
     protected RunningBattleTest()
     {

@@ -79,7 +79,12 @@ public static class HeroObject
                         new BrainState("Fight")
                         {
                             Actions = { new FaceTarget(), new UseWeapon() },
-                            Changes = { { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" } },
+                            Changes =
+                            {
+                                // Between two enemies he finishes the one before him, however near the other comes.
+                                { new TargetLine { Distance = Reach + 0.4f }, "Fight" },
+                                { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" },
+                            },
                         },
                     },
                 },

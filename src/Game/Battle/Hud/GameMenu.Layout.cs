@@ -50,32 +50,44 @@ public sealed partial class GameMenu
                         Name = "Speed", Text = "x1", Width = 100, Height = 76, Padding = (8, 4), Click = BT_ToggleBattleSpeed,
                         ShowWhen = () => DataManager.instance is { DebugBattleSpeedControlsEnabled: true },
                     }),
-                    new Button
+                    new Button("battle_leave")
                     {
-                        Name = "ExitBattle", Style = ButtonStyle.Danger, Icon = Icons.Get("close"), IconSize = 44, Width = 76, Height = 76,
-                        Padding = 0, Click = BT_ExitBattle, ShowWhen = () => _canExit,
+                        Name = "ExitBattle", Style = ButtonStyle.Danger, Icon = Icons.Get("leave"), IconSize = 48, Height = 76,
+                        Size = new TextSize(28, true, true), Padding = (16, 6), Click = BT_ExitBattle, ShowWhen = () => _canExit,
                     },
                 },
             },
             Shot("ArrowLeft", "bowleft", left: true, Anchor.BottomLeft, (40, 0, 0, 40)),
             Shot("ArrowRight", "bowshot", left: false, Anchor.BottomRight, (0, 0, 40, 40)),
-            new ChargeButton("Freeze", "freeze", ButtonStyle.Frost, () => countFrozen, 120, 120)
-            {
-                Click = ExplainFreeze, Anchor = Anchor.BottomLeft, Margin = (268, 0, 0, 40),
-            },
-            new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120)
-            {
-                Click = BT_Invincible, CountsLeft = true, Anchor = Anchor.BottomRight, Margin = (0, 0, 268, 40),
-            },
+            Ice(),
+            Dome(),
             _freezeText,
         },
     };
 
-    private ChargeButton Shot(string name, string icon, bool left, Anchor anchor, Edges margin) =>
-        new(name, icon, ButtonStyle.Pay, () => countArrow, 196, 148)
+    private Widget[] Shot(string name, string icon, bool left, Anchor anchor, Edges margin)
+    {
+        var button = new ChargeButton(name, icon, ButtonStyle.Pay, () => countArrow, 196, 148)
         {
             Click = () => BT_FireBow(left), CountsLeft = !left, Anchor = anchor, Margin = margin,
         };
+        return [new SpentSocket(button, icon, () => _atStart.Arrows > 0 && countArrow == 0), button];
+    }
+
+    private Widget[] Ice()
+    {
+        var counter = new IceCounter(() => countFrozen) { Click = ExplainFreeze, Anchor = Anchor.BottomLeft, Margin = (256, 0, 0, 40) };
+        return [new SpentSocket(counter, "freeze", () => _atStart.Freezes > 0 && countFrozen == 0), counter];
+    }
+
+    private Widget[] Dome()
+    {
+        var button = new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120)
+        {
+            Click = BT_Invincible, CountsLeft = true, Anchor = Anchor.BottomRight, Margin = (0, 0, 268, 40),
+        };
+        return [new SpentSocket(button, "invincible", () => _atStart.Domes > 0 && countInvincible == 0), button];
+    }
 
     /// <summary>The ice is thrown by tapping an enemy; who taps its counter is told so.</summary>
     private void ExplainFreeze()

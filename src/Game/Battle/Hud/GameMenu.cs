@@ -9,6 +9,7 @@ public sealed partial class GameMenu : Menu
     private static GameMenu? _current;
 
     private Player? _player;
+    private (int Arrows, int Freezes, int Domes) _atStart;
     private bool _isSetUp, _exitPressed;
     private bool _doubleDamage, _doubleHP, _xpBoost;
 
@@ -31,6 +32,7 @@ public sealed partial class GameMenu : Menu
         ApplyBattleSpeed();
         _isSetUp = _exitPressed = false;
         countArrow = countFrozen = countInvincible = 0;
+        _atStart = default;
         _canExit = Logic.LevelItemActive > 0 || Logic.LevelItemAvailable > 0 || Logic.PrestigeLevel > 0;
         (_doubleDamage, _doubleHP, _xpBoost) = (Boosters.IsDoubleDamageActive, Boosters.IsDoubleHPActive, Boosters.IsXpBoostActive);
         _freezeText.Active = false;
@@ -56,6 +58,7 @@ public sealed partial class GameMenu : Menu
         var bought = Logic.Iap4 ? 1 : 0;
         if (skills.frozenCharges > 0) countFrozen = skills.frozenCharges + bought;
         if (skills.invincibleCharges > 0) countInvincible = skills.invincibleCharges + bought;
+        _atStart = (countArrow, countFrozen, countInvincible);
         _isSetUp = true;
         UpdateBoosterIcons();
         UpdateStats();

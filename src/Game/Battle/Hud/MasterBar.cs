@@ -6,7 +6,7 @@ namespace Dunmere;
 public sealed class MasterBar : Widget
 {
     /// <summary>What stays free on both sides, for the buttons.</summary>
-    private const float Beside = 460;
+    private const float Beside = 480;
 
     private const float Widest = 900;
 

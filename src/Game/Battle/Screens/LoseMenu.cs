@@ -10,6 +10,9 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     private const string Gift = "resurrect";
     private const int Seconds = 5;
 
+    /// <summary>For so long the panel is not seen, so that his fall is.</summary>
+    private const float FallSeconds = 0.7f;
+
     private int _timer;
     private bool _pressed;
 
@@ -39,6 +42,8 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         else Clock.TimeScale = 1;
         base.Hide();
     }
+
+    protected override void OpenFrame() => Frame.Open(after: FallSeconds);
 
     protected override void OnEnabled()
     {

@@ -22,6 +22,11 @@ public sealed partial class WinMenu
         Width = 250, Height = 280, HasFoot = false, IgnoresInput = true, Colours = Palette.Common, Rotation = -7,
         Image = { Colour = Palette.QuietText },
     };
+    private readonly Ribbon _beaten = new()
+    {
+        Width = 330, Height = 62, Rotation = 12, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -14),
+        Label = { Name = "Beaten", Size = new TextSize(32, true, true) },
+    };
     private readonly Row _gains = new("Gains") { Gap = 20, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 196) };
     private readonly Button _continue = new("inform_continue")
     {
@@ -33,11 +38,7 @@ public sealed partial class WinMenu
     protected override SceneObject Layout()
     {
         _continue.Click = BT_Restart;
-        _foe.Children.Add(new Ribbon
-        {
-            Width = 290, Height = 62, Rotation = 12, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -14),
-            Label = { Key = "win_beaten", Size = TextSize.Button },
-        });
+        _foe.Children.Add(_beaten);
         _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
         return new Widget("Victory")
         {
@@ -73,6 +74,7 @@ public sealed partial class WinMenu
         _banner.Label.Text = Localization.Get(headline);
         _title.Text = stage is { ID_levelText.Length: > 0 } ? Localization.Get(stage.ID_levelText) : "";
         _foe.Picture = stage?.icon;
+        _beaten.Label.Key = StageFiles.MasterOf(row)?.NameKey ?? "win_beaten";
         _foe.Active = _foe.Picture is not null;
     }
 

@@ -26,7 +26,10 @@ public sealed partial class WinMenu : Menu
         var isFirst = Logic.LevelItemAvailable < number;
         if (isFirst || number == LastStage) Present("win_0", number);
         else Present("win_1", 0);
-        var (coins, crystals) = isFirst ? GrantFirstVictory(number) : default;
+        // Elites and the totem have put theirs on the board on the way.
+        var before = Universe.instance?.BoardAtStart ?? Universe.OnBoard;
+        if (isFirst) GrantFirstVictory(number);
+        var (coins, crystals) = (Universe.OnBoard.Coins - before.Coins, Universe.OnBoard.Crystals - before.Crystals);
         var experience = Logic.Step < GuidedBattles ? 0 : Universe.instance?.ExperienceGained ?? 0;
         ShowGains(("kill", DataManager.RuntimeKilled), ("xp", experience), ("coins", coins), ("crystal", crystals));
         SocialManager.instance?.ReportAchievement("boss" + number.ToString(CultureInfo.InvariantCulture));
@@ -41,29 +44,26 @@ public sealed partial class WinMenu : Menu
         Logic.Step++;
     }
 
-    private static (int Coins, int Crystals) GrantFirstVictory(int number)
+    private static void GrantFirstVictory(int number)
     {
         if (number >= 2 && MenuManager.instance.Alive() is { } menus) menus.goodEvent = true;
         var stage = Math.Max(number, 1);
-        var bonus = DataManager.instance is { } rules ? PutBonusOnBoard(rules, stage) : default;
+        if (DataManager.instance is { } rules) PutBonusOnBoard(rules, stage);
         QuestEventBus.Raise("fight_kill_boss", 1);
         DataManager.instance?.TryGrantBossGlamourChest(stage);
         DunmereAnalyticsEvents.AcquisitionBossMilestone(number);
         DunmereAnalyticsEvents.ProgressionEventComplete("Level", (Logic.LevelItemActive + 1).ToString(CultureInfo.InvariantCulture));
         DunmereAnalyticsEvents.SendEvent("WinBoss", WinBossPayload.Build());
-        return bonus;
     }
 
-    private static (int Coins, int Crystals) PutBonusOnBoard(DataManager rules, int stage)
+    private static void PutBonusOnBoard(DataManager rules, int stage)
     {
         var coins = rules.GetBossCoinBonus(stage);
         if (coins > 0) rules.AddCoinLoot(coins);
         var crystals = rules.GetBossCrystalBonus(stage);
         if (crystals > 0) rules.AddCrystalLoot(crystals);
         var (chance, extra) = (rules.GetPrestigeEffectValue(PrestigePerkEffectKey.BossCrystalChance), rules.GetBossExtraCrystalAmount());
-        if (extra <= 0 || chance <= 0 || Chance.Range(0, 100) >= chance) return (coins, crystals);
-        rules.AddCrystalLoot(extra);
-        return (coins, crystals + extra);
+        if (extra > 0 && chance > 0 && Chance.Range(0, 100) < chance) rules.AddCrystalLoot(extra);
     }
 
     /// <summary>Back to the hub, perhaps after an ad.</summary>

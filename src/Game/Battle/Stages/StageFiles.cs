@@ -21,6 +21,12 @@ public static class StageFiles
         return index;
     }
 
+    /// <summary>The kind of the master who ends a stage, counted from 1; none for a stage that does not exist.</summary>
+    public static EnemyKind? MasterOf(int number) =>
+        Exists(number) && Read(number).enemies.LastOrDefault(e => e.rank == EnemyRank.Boss) is { } master
+            ? EnemyKinds.Find(master.enemy)
+            : null;
+
     public static Stage Read(int number)
     {
         var file = PathOf(number);

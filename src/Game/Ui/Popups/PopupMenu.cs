@@ -23,7 +23,7 @@ public abstract class PopupMenu : Menu
     public override void Show()
     {
         base.Show();
-        Frame.Open();
+        OpenFrame();
         _pause?.Begin();
     }
 
@@ -44,6 +44,8 @@ public abstract class PopupMenu : Menu
 
     /// <summary>What the frame holds. It is made when the dialog is first shown.</summary>
     protected abstract Widget Content();
+
+    protected virtual void OpenFrame() => Frame.Open();
 
     protected virtual void PressCross() => BT_Close();
 

@@ -13,7 +13,7 @@ public static class Drake
         Mind = () => Minds.Champion(
             sight: 12,
             new("Breath", Reach: 4, Seconds: 2.8f),
-            new("Breath", Reach: 4, Seconds: 3) { Blows = 5 },
+            new("Breath", Reach: 4, Seconds: 3) { Blows = 7 },
             new("Breath", Reach: 4.5f, Seconds: 1.4f) { HopsBack = 4 }),
         Arms = () => [Arms.Blade(reach: 7.6f, height: 4, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new(3.6f, 3.4f)) }, "Breath")],
     };

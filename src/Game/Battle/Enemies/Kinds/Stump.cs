@@ -14,7 +14,7 @@ public static class Stump
             sight: 12,
             new("Roots", Reach: 10, Seconds: 1.2f),
             new("Boughs", Reach: 2, Seconds: 1.6f),
-            new("Boughs", Reach: 2, Seconds: 3.2f) { Blows = 5 }),
+            new("Boughs", Reach: 2, Seconds: 3.2f) { Blows = 6 }),
         Arms = () =>
         [
             Arms.Blade(reach: 5.4f, height: 5, new MeleeWeapon { WindUp = 0.17f, UseFeedbacks = new SlamFeedback(3.8f) }, "Boughs"),

@@ -14,7 +14,7 @@ public static class Warlord
         Mind = () => Minds.Champion(
             sight: 12,
             new("Fists", Reach: 2.4f, Seconds: 1.6f),
-            new("Fists", Reach: 2.4f, Seconds: 3) { Blows = 5 },
+            new("Fists", Reach: 2.4f, Seconds: 3) { Blows = 7 },
             new("Leap", Reach: 9, Seconds: 1.7f) { HopsBack = 4 },
             new("Wave", Reach: 10, Seconds: 1.7f)),
         Arms = () =>

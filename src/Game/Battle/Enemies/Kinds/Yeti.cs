@@ -17,7 +17,7 @@ public static class Yeti
             sight: 12,
             new("Throw", Reach: 12, Seconds: 1),
             new("Fists", Reach: 2.1f, Seconds: 1.5f),
-            new("Fists", Reach: 2.1f, Seconds: 3) { Blows = 5 },
+            new("Fists", Reach: 2.1f, Seconds: 3) { Blows = 7 },
             new("Belly", Reach: 3, Seconds: 1)),
         Arms = () =>
         [

@@ -22,7 +22,7 @@ public sealed class Gather : BrainAction
 /// <summary>Strikes several times in a row, without a breath in between.</summary>
 public sealed class Rage(string weapon, int blows) : BrainAction
 {
-    private const float Pace = 0.32f;
+    private const float Pace = 0.24f;
 
     private int _struck;
 

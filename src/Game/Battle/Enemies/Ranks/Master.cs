@@ -17,7 +17,7 @@ public sealed class Master(EnemyKind kind) : Component
     /// <summary>How far beyond his place the hero gets while he lives. The finish must lie behind that.</summary>
     public const float Bars = 4;
 
-    private const float Notices = 13, Above = 14, Yields = 2, Drops = 0.4f, Crouches = 0.25f, Roars = 1.1f;
+    private const float Notices = 10.5f, Above = 14, Yields = 2, Drops = 0.4f, Crouches = 0.25f, Roars = 1.1f;
 
     private static Master? _current;
 
