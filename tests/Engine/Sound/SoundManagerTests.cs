@@ -38,6 +38,35 @@ public class SoundManagerTests : EngineTest
     }
 
     [Fact]
+    public void Music_keeps_to_its_passage_for_longer_than_that_lasts_and_goes_to_another_at_once()
+    {
+        SoundManager.IsAudible = true;
+        const string text = """
+            tempo 240
+            room .1
+            form loud: A silent: B B
+            bass low tone room 0
+            section A
+              harmony I
+              low 1 1 1 1 1 1 1 1
+            section B
+              harmony I
+            """;
+        var tone = Instrument.Read("instruments.txt", "tone\n sine sustain 1").Single();
+        SoundBank.Add(MusicScore.Read("song", "song.txt", text, _ => tone));
+        var clip = new SoundClip("song");
+        clip.Load();
+        Eventually(() => clip.Length > 0, () => Frames(1, 0));
+        var song = SoundManager.Play(clip, SoundTrack.Music, loop: true);
+
+        song.KeepTo("loud");
+        for (var i = 0; i < 6; i++) Assert.True(Hear(0.5).Max() > 0.05f, $"Silence after {i / 2f} seconds.");
+        song.KeepTo("silent");
+        Hear(0.5);
+        Assert.True(Hear(1.2).Max() < 0.01f);
+    }
+
+    [Fact]
     public void Tracks_have_their_own_volume_and_switch_under_the_master()
     {
         SoundManager.IsAudible = true;

@@ -29,7 +29,7 @@ public sealed class BattleLayoutTests : RunningBattleTest
     [InlineData(2400, "RU")]
     public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(int width, string language)
     {
-        (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (900, 1250, 12, 60, 2);
+        (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (9000, 1250, 12, 60, 2);
         (Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (12, 4, 10, 5);
         Logic.Iap1 = Logic.FoundBooster_5 = Logic.FoundBooster_1 = true;
         CarryBow(arrows: 12);
@@ -40,6 +40,10 @@ public sealed class BattleLayoutTests : RunningBattleTest
         AssertApart("Boosters", "Stats", "Progress", "ExitBattle", "ArrowLeft", "Freeze", "FreezeHint", "Invincible", "ArrowRight");
         AssertApart(Interface.Find("Progress")!.AllInChildren<LevelProgressMarkerView>().Select(mark => (Widget)mark.Object));
         Assert.Equal(width == 1440 ? 8 : 7, Camera.Main!.Zoom);
+
+        game.Until(() => Master.Current is not null, 90).Wait(1).Picture($"master-{width}");
+        AssertApart("Stats", "Progress", "MasterBanner", "Master", "ArrowLeft", "Freeze", "Invincible", "ArrowRight");
+        TextFit.Check(Hud);
 
         Universe.instance!.canResurrect = true;
         Hurt(100000);

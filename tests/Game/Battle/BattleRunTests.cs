@@ -14,7 +14,7 @@ public sealed class BattleRunTests(ITestOutputHelper output) : BattleTest
             var report = BattleRun.Play(stage);
             output.WriteLine($"{stage + 1}: {report} in {watch.ElapsedMilliseconds} ms");
             Assert.True(report.Won, $"Stage {stage + 1}: {report}");
-            Assert.InRange(report.Seconds, 40, 90);
+            Assert.InRange(report.Seconds, stage < 2 ? 15 : 40, stage < 2 ? 30 : 90);
         }
     }
 }

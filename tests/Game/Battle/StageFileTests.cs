@@ -11,6 +11,7 @@ public sealed class StageFileTests : BattleTest, IDisposable
     [InlineData("[\"one\"]", "[\"two\"]", "zones[0].enemies 'two' is no hidden enemy")]
     [InlineData("\"right\": 100", "\"right\": 100, \"form\": \"Drawbridge\", \"heldBy\": \"one\"",
         "ground[1].heldBy 'one' is no enemy who stands before")]
+    [InlineData("[20, 0], \"name\"", "[87, 0], \"rank\": \"Boss\", \"name\"", "enemies[0].at is a master's place")]
     [InlineData("Village", "Vilage", "world 'Vilage' is unknown")]
     [InlineData("\"world\": \"Village\",", "", "world '' is unknown")]
     [InlineData("\"right\": 100", "\"right\": 2147483647", "ground[1].right is beyond")]

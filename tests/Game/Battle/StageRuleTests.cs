@@ -41,29 +41,29 @@ public sealed class StageRuleTests : BattleTest
     [Fact]
     public void A_drawbridge_bars_the_way_until_its_own_winch_is_broken()
     {
-        var winches = Begin(1, new(50, 0), "winch");
+        var winches = Begin(1, new(16, 0), "winch");
         // Out of his way, so that nothing but the bridge stops him.
-        winches[0].Object.WorldPosition = new(10, 0);
+        winches[0].Object.WorldPosition = new(-10, 0);
         winches[1].Get<FighterHealth>()!.Kill();
         Frames(250);
-        Assert.InRange(HeroX, 60, 62);
+        Assert.InRange(HeroX, 26, 28);
 
         winches[0].Get<FighterHealth>()!.Kill();
-        Until(() => HeroX > 112, limit: 10);
+        Until(() => HeroX > 60, limit: 10);
     }
 
     [Fact]
     public void A_gargoyle_hits_the_hero_while_he_is_still_down_in_the_court()
     {
-        Begin(2, new(20, 0), "gargoyle");
+        Begin(2, new(1, 0), "gargoyle");
         Until(IsHurt, limit: 5);
-        Assert.True(HeroX < 40, $"He was first hit at {HeroX}.");
+        Assert.True(HeroX < 22, $"He was first hit at {HeroX}.");
     }
 
     [Fact]
     public void The_ball_of_a_mortar_comes_down_on_the_hero_who_has_run_up_to_it()
     {
-        Begin(3, new(44, 0), "mortar");
+        Begin(3, new(158, 0), "mortar");
         Until(IsHurt, limit: 4);
     }
 
@@ -103,9 +103,10 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
-    [InlineData(1, "brute", 1)]
+    [InlineData(1, "chief", 1)]
     [InlineData(2, "knight", 2)]
     [InlineData(3, "crab", 2)]
+    [InlineData(4, "stump", 2)]
     [InlineData(5, "yeti", 3)]
     [InlineData(6, "drake", 1)]
     [InlineData(7, "warlord", 3)]

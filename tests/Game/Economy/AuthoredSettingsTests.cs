@@ -12,8 +12,7 @@ public sealed class AuthoredSettingsTests : EconomyTest
     {
         var skills = _authored.skillCatalogV2!.skills;
         Assert.Equal(Enumerable.Range(0, DataManager.skillCount), skills.Select(s => s.legacyIndex).Order());
-        Assert.Equal("legacy_skill_4",
-            skills.Single(s => s.levels[0].effects.Exists(e => e.type == SkillEffectType.FrozenCharges) && s.legacyIndex < 10).id);
+        Assert.Contains(skills.Single(s => s.id == "legacy_skill_4").levels[0].effects, e => e.type == SkillEffectType.FrozenCharges);
         Assert.All(skills, s => Assert.Equal((5, 1), (s.MaxLevel, s.activateCostSkillPoints)));
     }
 

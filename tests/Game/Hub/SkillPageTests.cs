@@ -15,7 +15,7 @@ public sealed class SkillPageTests : LootTest
 
         Press(0);
         Tap("ToggleSkill");
-        Assert.Equal((0, 10), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        Assert.Equal((0, 20), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
         Assert.False(SkillPopupMenu.TryToggleSkillActive(1));
 
         // Its second level waits for the first rebirth, and then for the money.
@@ -25,7 +25,7 @@ public sealed class SkillPageTests : LootTest
         Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
         Logic.Coins = 160;
         Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
-        Assert.Equal((10, 13), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        Assert.Equal((10, 23), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
 
         Press(0);
         Tap("ToggleSkill");

@@ -16,7 +16,8 @@ public class MusicTests
     public void No_bar_comes_back_within_45_seconds(string name)
     {
         var score = Score(name);
-        Assert.InRange(score.Seconds, 60, 120);
+        // A track that serves several places is the sum of their passages.
+        Assert.InRange(score.Seconds, 60, 165);
         // What the drums do makes no new bar, and neither does an accompaniment under the same melody.
         Assert.Empty(Returns(score, n => n.Part.Kind != PartKind.Drums));
         Assert.Empty(Returns(score, n => n.Part.Kind == PartKind.Melody));
@@ -71,5 +72,17 @@ public class MusicTests
         var around = 0f;
         for (var i = 2; i < 4000; i++) around = Math.Max(around, Math.Abs(sound[i] - sound[i - 2]));
         Assert.True(Math.Abs(sound[0] - sound[^2]) <= around && Math.Abs(sound[1] - sound[^1]) <= around);
+    }
+
+    [Fact]
+    public void The_dread_before_a_master_is_quieter_than_his_fight_and_grows()
+    {
+        var score = Score("music-boss");
+        var sound = score.Render()[0];
+        var (fight, dread) = (score.Passage(Master.Passage)!.Value, score.Passage("dread")!.Value);
+        Assert.True(From(dread.From) < From(fight.From) - 4, $"{From(dread.From)} and {From(fight.From)} dB");
+        Assert.True(From(dread.To - 10) > From(dread.From) + 3, $"{From(dread.From)} and {From(dread.To - 10)} dB");
+
+        float From(double second) => Loudness.Integrated(sound.AsSpan((int)second * SoundData.Rate * 2, 10 * SoundData.Rate * 2));
     }
 }

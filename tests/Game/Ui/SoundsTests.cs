@@ -22,4 +22,25 @@ public class SoundsTests
         Assert.Empty(errors);
         GameLoop.Reset();
     }
+
+    [Theory]
+    [InlineData("sword-hit")]
+    [InlineData("crit-hit")]
+    [InlineData("arrow-hit")]
+    [InlineData("shield-block")]
+    [InlineData("hurt")]
+    [InlineData("slam")]
+    [InlineData("boss-roar")]
+    public void What_a_fight_sounds_like_carries_on_speakers_that_play_nothing_below_200_hertz(string name)
+    {
+        var sound = SoundBank.Find(name).Render()[0];
+        var pull = 1 - Math.Exp(-Math.Tau * 200 / SoundData.Rate);
+        double low = 0, below = 0, all = 0;
+        for (var i = 0; i < sound.Length; i += 2)
+        {
+            low += (sound[i] - low) * pull;
+            (below, all) = (below + low * low, all + sound[i] * sound[i]);
+        }
+        Assert.InRange(below / all, 0, 0.35);
+    }
 }

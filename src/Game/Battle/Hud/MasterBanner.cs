@@ -5,9 +5,14 @@ namespace Dunmere;
 /// <summary>Calls out the name of a master while he makes his entrance.</summary>
 public sealed class MasterBanner : Widget
 {
+    /// <summary>What stays free on both sides, for the hero's values.</summary>
+    private const float Beside = 460;
+
+    private const float Widest = 820;
+
     private readonly Banner _name = new()
     {
-        Anchor = Anchor.TopCenter, Width = 820, Height = 120, Label = { Name = "MasterCall", Size = new TextSize(76, true, true) },
+        Anchor = Anchor.TopCenter, Height = 120, Label = { Name = "MasterCall", Size = new TextSize(76, true, true) },
     };
 
     private readonly Label _title = new() { Size = new TextSize(38, true), Colour = Palette.Hex(0xFFE48A), Anchor = Anchor.BottomCenter };
@@ -15,7 +20,7 @@ public sealed class MasterBanner : Widget
 
     public MasterBanner() : base("MasterBanner")
     {
-        (Width, Height, IgnoresInput, Scale) = (820, 176, true, Vector2.Zero);
+        (Width, Height, IgnoresInput, Scale) = (Widest, 176, true, Vector2.Zero);
         Children.Add([_name, _title]);
     }
 
@@ -29,6 +34,7 @@ public sealed class MasterBanner : Widget
             this.ScaleTo(0, 0.18f).With(Ease.In).After(0.3f);
             return;
         }
+        Width = _name.Width = Math.Min(Widest, Interface.Size.Width - 2 * Beside);
         (_name.Label.Key, _title.Key) = (entering.Kind.NameKey, entering.Kind.NameKey + "_title");
         this.ScaleTo(1, 0.3f).With(Ease.Overshoot).After(0.3f);
     }

@@ -40,7 +40,7 @@ public sealed partial class LoseMenu
         };
         Frame.Children.Add(new Pill(Icons.Get("crystal"), () => Logic.Crystals)
         {
-            Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 56, 140, 0),
+            Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 150, 40, 0),
         });
         return new Column
         {
