@@ -13,6 +13,9 @@ public sealed partial class CharacterRig
     private Vector2 _heldAt;
     private float _reels;
 
+    /// <summary>A large figure is heavy: it flashes, reels and is squashed less.</summary>
+    private float Give => MathF.Min(1, Light / Size.Y);
+
     /// <summary>Stops the picture for a moment, as the one who strikes and the one who is struck both do. The game goes on.</summary>
     public void Hold(float seconds)
     {
@@ -27,7 +30,7 @@ public sealed partial class CharacterRig
     {
         (_struckAt, _reels) = (Clock.Time, reels);
         FlashColour = SKColors.White;
-        Flash = 0.7f;
+        Flash = 0.6f * Give;
     }
 
     /// <summary>Grows out of the ground, a little too far and back.</summary>
@@ -45,8 +48,7 @@ public sealed partial class CharacterRig
     {
         var side = Object.WorldMatrix.M11 < 0 ? -1 : 1;
         var since = (float)(Clock.Time - _struckAt);
-        // A large figure is heavy: it gives less, and is squashed less.
-        var give = MathF.Min(1, Light / Size.Y);
+        var give = Give;
         if (since / Recovers is < 1 and var reeled) canvas.Translate(_reels * give * side * Ease.Bump(MathF.Sqrt(reeled)), 0);
         // A held picture stays where it was and catches up with its object afterwards.
         var late = (float)(Clock.Time - _heldUntil);

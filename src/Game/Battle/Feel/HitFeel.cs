@@ -8,6 +8,8 @@ namespace Dunmere;
 /// </summary>
 public sealed class HitFeel : Component
 {
+    private const float HighestNumber = 6.4f;
+
     private FighterHealth _health = null!;
     private Character _character = null!;
     private CharacterRig _rig = null!;
@@ -45,6 +47,9 @@ public sealed class HitFeel : Component
         var (hit, box) = (taken.Hit, _character.Box);
         var isBlocked = _health.LastHealthDamage == 0;
         var overBar = new Vector2(box.Middle.X, (_health.Bar?.Object.WorldPosition.Y ?? box.Top) + 0.7f);
+        // Over a giant's head a number would be far from the blow, and close to the screen's edge.
+        if (overBar.Y > box.Bottom + HighestNumber)
+            overBar = new Vector2(box.Middle.X + _character.Side * box.Size.X * 0.6f, box.Bottom + HighestNumber);
         if (hit.IsTick)
         {
             SoundManager.Play(Sounds.BurnTick, at: box.Middle);

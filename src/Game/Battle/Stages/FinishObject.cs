@@ -36,7 +36,7 @@ public static class FinishObject
         {
             Position = stage.finish,
             Components = { new Collider { IsTrigger = true, Offset = new Vector2(0, 5), Size = new Vector2(1, 12) }, finish },
-            Children = { new SceneObject("Chest") { Position = new Vector2(5, 0), Components = { chest, new ChestOpening(finish) } } },
+            Children = { new SceneObject("Chest") { Position = new Vector2(5, 0), Components = { chest, new BurstingChest(finish) } } },
         };
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>Lets the closed chest at the finish rattle and burst open while the hero runs up to it, before the victory covers it.</summary>
-public sealed class ChestOpening(Finish finish) : Component
+public sealed class BurstingChest(Finish finish) : Component
 {
     private const float Notices = 14, Rattles = 0.3f, Bounces = 0.3f;
 
