@@ -38,8 +38,8 @@ public readonly struct PlayingSound
     public void KeepTo(string passage)
     {
         if (Live is not { } voice) return;
-        lock (SoundManager.Gate)
-            voice.Passage = voice.Clip?.Passage(passage) is var (from, to) ? (from * SoundData.Rate, to * SoundData.Rate) : null;
+        var seconds = (voice.Clip?.Recipe as MusicScore)?.Passage(passage);
+        lock (SoundManager.Gate) voice.Passage = seconds is var (from, to) ? (from * SoundData.Rate, to * SoundData.Rate) : null;
     }
 
     /// <summary>Ends the sound, after some real seconds of growing quieter, and gives its id free at once.</summary>

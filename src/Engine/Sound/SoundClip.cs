@@ -25,9 +25,6 @@ public sealed class SoundClip(string name)
 
     internal SoundRecipe Recipe => _recipe ??= SoundBank.Find(Name);
 
-    /// <summary>The seconds at which a passage of its score begins and ends, if it is music and has one of that name.</summary>
-    public (double From, double To)? Passage(string name) => (Recipe as MusicScore)?.Passage(name);
-
     /// <summary>Starts loading the audio data unless that has been done. False when it can't be started.</summary>
     public bool Load() => State is AudioDataState.Loading or AudioDataState.Loaded || StartLoading();
 

@@ -113,7 +113,9 @@ public static class StageFiles
 
         private void Passage(MusicTrackId track, string passage, string field)
         {
-            if (passage.Length > 0 && new SoundClip(MusicAddressableCatalog.GetAddress(track)).Passage(passage) is null)
+            // A score that can't be read has told its own mistake; the stage is played in silence.
+            if (passage.Length > 0 && SoundBank.Find(MusicAddressableCatalog.GetAddress(track)) is MusicScore score
+                && score.Passage(passage) is null)
                 Say(field, $"'{passage}' is no passage of {track}");
         }
 
