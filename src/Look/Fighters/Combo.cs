@@ -2,9 +2,6 @@ using System.Numerics;
 
 namespace Dunmere;
 
-/// <summary>One blow of a row: the motion of the figure, and what it leaves in the air.</summary>
-public readonly record struct Swing(string Motion, Feedback Trail);
-
 /// <summary>Lets a weapon go through several swings in turn. Played with each use, it shows that swing and sets the next.</summary>
 public sealed class Combo : Feedback
 {
@@ -39,4 +36,7 @@ public sealed class Combo : Feedback
         _next = (_next + 1) % _swings.Length;
         _weapon.Motion = _swings[_next].Motion;
     }
+
+    /// <summary>One blow of a row: the motion of the figure, and what it leaves in the air.</summary>
+    private readonly record struct Swing(string Motion, Feedback Trail);
 }
