@@ -72,19 +72,22 @@ public sealed partial class DataManager
         if (pending.Length == 0) return;
         var index = chest.FindIndex(item => item is { kind: LootItemKind.RewardedCurrencyOffer, rewardedCurrencyOffer: { } offer }
             && offer.id == pending);
-        if (index >= 0)
+        if (index < 0)
         {
-            var offer = chest[index].rewardedCurrencyOffer!;
-            if (IsCrystals(offer)) CrystalShopAdsHelper.ConsumeClaim();
-            else CoinShopAdsHelper.ConsumeClaim();
-            chest[index] = CurrencyItem(IsCrystals(offer) ? LootItemKind.Crystals : LootItemKind.Coins, offer.amount);
-            chest[index].currencySource = RewardedBoardSource;
-            SaveAndShowChest();
-            DunmereAnalyticsEvents.RegisterRewardedAdAction();
-            TrackCurrencyOffer("unlocked", offer.currency, offer.amount);
-            Haptics.Play(HapticPulse.Success);
+            CancelPendingRewardedCurrencyOffer();
+            return;
         }
+        var watched = chest[index].rewardedCurrencyOffer!;
+        if (IsCrystals(watched)) CrystalShopAdsHelper.ConsumeClaim();
+        else CoinShopAdsHelper.ConsumeClaim();
+        chest[index] = CurrencyItem(IsCrystals(watched) ? LootItemKind.Crystals : LootItemKind.Coins, watched.amount);
+        chest[index].currencySource = RewardedBoardSource;
+        Logic.SaveChestItems(chest);
         SavePending(PendingCurrencyOffer, null);
+        Hub?.UpdateSlots();
+        DunmereAnalyticsEvents.RegisterRewardedAdAction();
+        TrackCurrencyOffer("unlocked", watched.currency, watched.amount);
+        Haptics.Play(HapticPulse.Success);
     }
 
     public static void CancelPendingRewardedCurrencyOffer() => SavePending(PendingCurrencyOffer, null);

@@ -69,7 +69,7 @@ public sealed partial class UpgraderMenu
         }
     }
 
-    private static bool IsGlamourOpen => Logic.FoundComode && HasScreen(FeatureUnlockPresentationId.Glamour);
+    private static bool IsGlamourOpen => Logic.FoundComode;
 
     private void PressGlamour()
     {
