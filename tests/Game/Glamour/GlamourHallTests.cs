@@ -100,14 +100,14 @@ public sealed class GlamourHallTests : GameTest
     }
 
     [Fact]
-    public void A_player_who_can_not_pay_is_not_charged_and_ten_rolls_come_later_in_the_game()
+    public void A_player_who_can_not_pay_is_shown_the_shop_and_ten_rolls_come_later_in_the_game()
     {
         (Logic.Coins, Logic.MaxStageReached) = (99, 6);
         var game = OpenHall().Picture("glamour-hall-poor");
         Assert.False(Shows("RollCrystals10"));
         Assert.Contains("red", TextOf("RollCoins"));
         game.Tap("RollCoins").Wait(2);
-        Assert.Equal((99, 0), (Logic.Coins, SavedDrops));
+        Assert.Equal((99, 0, true), (Logic.Coins, SavedDrops, Menus.coinsShopMenu!.onScene));
     }
 
     [Fact]

@@ -153,8 +153,8 @@ public sealed partial class GlamourHallMenu
         Children =
         {
             new Pill(Icons.Get("spark"), static () => Logic.StarDust) { Width = 180, ShowWhen = static () => Logic.StarDust > 0 },
-            new Pill(Icons.Get("coin"), static () => Logic.Coins) { Width = 262 },
-            new Pill(Icons.Get("crystal"), static () => Logic.Crystals) { Width = 262 },
+            new CoinsTopBar("GlamourCoins"),
+            new CrystalsTopBar("GlamourCrystals"),
             new Button { Name = "GlamourClose", Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Click = BT_Close },
         },
     };
