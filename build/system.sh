@@ -15,7 +15,8 @@ icu_package() {
   apt-cache search --names-only '^libicu[0-9]+$' 2>/dev/null | cut -d' ' -f1 | sort -V | tail -1 | grep . || echo libicu-dev
 }
 
-# The packages that are missing. With the argument "virtual" a virtual display is needed as well.
+# The packages that are missing. With the argument "virtual" a virtual display is needed as well, with "pointer" behind
+# it a tool that moves the mouse there.
 missing_packages() {
   has_library libicuuc.so || icu_package
   local library package
@@ -36,15 +37,18 @@ LIBRARIES
   if [ "$1" = virtual ]; then
     command -v Xvfb >/dev/null || echo xvfb
   fi
+  if [ "${2:-}" = pointer ]; then
+    command -v xdotool >/dev/null || echo xdotool
+  fi
 }
 
 # Installs what is missing where that is allowed, and else says what to install.
 need_packages() {
   local missing
-  missing=$(missing_packages "$1" | xargs)
+  missing=$(missing_packages "$@" | xargs)
   if [ -n "$missing" ] && [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
     apt-get update -qq >/dev/null 2>&1
-    missing=$(missing_packages "$1" | xargs)
+    missing=$(missing_packages "$@" | xargs)
     echo "Installing $missing."
     # shellcheck disable=SC2086
     DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null 2>&1 && return

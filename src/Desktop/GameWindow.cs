@@ -8,6 +8,7 @@ public static class GameWindow
     /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
     public static WindowHost Open(string data)
     {
+        _ = AssetFiles.Root;
         Platform.DataFolder = data;
         Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
         SoundCache.Folder = Path.Combine(data, "sounds");

@@ -104,8 +104,9 @@ public static class AssetFiles
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
             var assets = Path.Combine(folder.FullName, "assets");
-            if (Directory.Exists(assets)) return assets;
+            // Any project may have a folder of that name.
+            if (Directory.Exists(Path.Combine(assets, "settings"))) return assets;
         }
-        throw new DirectoryNotFoundException("There is no assets folder beside the program or above it.");
+        throw new HostException($"The game's files are missing: there is no folder 'assets' in '{AppContext.BaseDirectory}'.");
     }
 }
