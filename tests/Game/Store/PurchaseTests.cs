@@ -165,6 +165,24 @@ public sealed class PurchaseTests : StoreTest
         Assert.Equal(1000, Logic.Coins);
     }
 
+    [Theory]
+    [InlineData("coins1 coins1", "Purchase action map is incomplete or duplicated.")]
+    [InlineData("coins1 dragon", "Purchase action map is incomplete or duplicated.")]
+    [InlineData("coins1", "Configured SKU has no DM grant: noads")]
+    public void Nothing_is_sold_while_a_product_has_no_grant_of_its_own(string granted, string mistake)
+    {
+        var actions = new DunmerePurchaseActions
+        {
+            service = new(),
+            grants = new(),
+            settings = new() { products = [new() { productId = "coins1" }, new() { productId = "noads" }] },
+            actions = [.. granted.Split(' ').Select(key => new DunmerePurchaseActions.PurchaseAction(key, () => { }))],
+        };
+        Open(new SceneObject("Purchases") { Components = { actions } });
+        Assert.EndsWith(mistake, Assert.Single(Errors));
+        Assert.Null(DunmerePurchaseActions.Instance);
+    }
+
     private static TestOrder Order(string product, TestOrderState state) =>
         new() { id = "order-of-" + product, product = DunmerePurchaseCatalog.StorePrefix + product, state = state };
 

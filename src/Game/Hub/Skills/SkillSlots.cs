@@ -71,6 +71,12 @@ public sealed class SkillSlots : Component
         return active;
     }
 
+    /// <summary>What the active skills have cost to activate.</summary>
+    public int CalculateUsedSkillPointsFromV2() => skills.Sum(skill =>
+        SkillPopupMenu.TryGetEntryForLegacyIndex(skill.id, out var definition, out _, out var isActive) && isActive
+            ? Math.Max(definition.activateCostSkillPoints, 0)
+            : 0);
+
     /// <summary>A point that arrives while the page is open has to open its tiles at once.</summary>
     private void HandlePointEarned(int total) => ManualUpdate();
 }

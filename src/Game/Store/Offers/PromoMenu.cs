@@ -53,14 +53,23 @@ public sealed partial class PromoMenu() : StoreMenu("promo_title")
     public static Type? GetSmartOfferType()
     {
         var player = GetOfferProfileSnapshot();
-        LogDecision($"Promo inputs: ownsNoAds={OwnsNoAds}, ownsCombo={OwnsCombo}, ownsExtra={Logic.Iap4}, {player.Counts}.");
-        List<Type> types = player is { IsHeavyRewarded: true, purchaseCount: <= 0 }
-            ? [Type.NoAds, Type.Extra, Type.Combo]
-            : [Type.Extra, Type.Combo, Type.NoAds];
-        types.RemoveAll(IsOwned);
+        LogInputs(player);
+        List<Type> types = [];
+        if (player is { IsHeavyRewarded: true, purchaseCount: <= 0 })
+            AddCandidate(Type.NoAds, "Promo selected NoAds: player is heavy rewarded, non-payer, and does not own No Ads.");
+        AddCandidate(Type.Extra, "Promo selected Extra: extra promo is available immediately when not owned.");
+        AddCandidate(Type.Combo, "Promo selected Combo: combo promo is available immediately when not owned.");
+        AddCandidate(Type.NoAds, "Promo fallback selected NoAds: smart rules did not match.");
         if (types.Count > 0) return types[SelectRotatedIndex(types.ConvertAll(GetOfferKey), "promo")];
         LogDecision("Promo selection aborted: player owns all promo cards.");
         return null;
+
+        void AddCandidate(Type type, string reason)
+        {
+            if (IsOwned(type) || types.Contains(type)) return;
+            types.Add(type);
+            LogDecision(reason);
+        }
     }
 
     public bool TryShowCrystalOffer(int pack, bool playOpenSound = true) =>
@@ -90,6 +99,12 @@ public sealed partial class PromoMenu() : StoreMenu("promo_title")
         if (type == Type.NoAds) AdvancePromoNoAdsRotation(noAds);
         return true;
     }
+
+    private static void LogInputs(OfferProfileSnapshot player) => LogDecision(
+        $"Promo inputs: ownsNoAds={OwnsNoAds}, ownsCombo={OwnsCombo}, ownsExtra={Logic.Iap4}, purchaseCount={player.purchaseCount}, "
+        + $"rewarded30d={player.rewarded30d}, bestStage={DataManager.GetCurrentRebirthCycleStage()}, prestige={Logic.PrestigeLevel}, "
+        + $"heavyRewardedThreshold={GetHeavyRewardedThreshold30d()}, heavyRewarded={player.IsHeavyRewarded}, "
+        + $"isPayer={player.purchaseCount > 0}.");
 
     private static bool IsOwned(Type type) => type switch
     {

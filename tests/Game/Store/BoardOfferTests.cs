@@ -1,0 +1,85 @@
+namespace Dunmere.Tests;
+
+/// <summary>The offers on the loot board, from the battle that brings them to what they give.</summary>
+public sealed class BoardOfferTests : StoreTest
+{
+    [Fact]
+    public void Gear_for_money_comes_after_some_battles_and_is_bought_by_pointer()
+    {
+        Start();
+        var (offer, battles) = AfterBattlesUntil(item => item.gearOffer is { IsPaid: true });
+        Assert.Equal(11, battles);
+        Game.Picture("store/board").Tap("Loot0").Wait(0.4).Picture("store/board-offer");
+        Assert.Equal("$0.99", TextOf("ButtonPurchase"));
+        Game.Tap("ButtonPurchase");
+        Answer("buy").Step(4);
+
+        Kill();
+        Start();
+        Assert.Equal((LootItemKind.Gear, offer.amount), (Economy.chest[0].kind, Economy.chest[0].amount));
+        Assert.Contains("iap", Assert.Single(Events["gear_offer_claimed"]));
+    }
+
+    [Fact]
+    public void Too_few_crystals_for_an_offer_lead_to_the_shop_and_back_to_the_offer()
+    {
+        Start();
+        AfterBattlesUntil(item => item.gearOffer is { IsPaid: true });
+        Game.Tap("Loot0").Wait(0.4).Tap("ButtonCrystals");
+        Press("crystals1");
+        Answer("buy").Step(4).Tap("ButtonClose").Step(2);
+        Assert.DoesNotContain("red", TextOf("ButtonCrystals"));
+        Game.Tap("ButtonCrystals");
+        Assert.Equal((80, 1), (Logic.Crystals, BoughtGear));
+    }
+
+    [Fact]
+    public void Currency_for_an_ad_shares_its_allowance_with_the_shop()
+    {
+        Logic.Step = 10;
+        Start();
+        CrystalShopAdsHelper.ConsumeClaim();
+        AfterBattlesUntil(item => item.kind == LootItemKind.RewardedCurrencyOffer);
+        Game.WatchAd("Loot0").Wait(0.5).Tap("Loot0").Wait(0.5);
+        Assert.Equal((100, false), (Logic.Coins, CoinShopAdsHelper.IsAvailable()));
+        var told = Events.All.Where(sent => sent.Name.StartsWith("rewarded_currency_offer_", StringComparison.Ordinal)).ToList();
+        Assert.Equal(["shown", "clicked", "unlocked", "collected"], told.Select(sent => sent.Name.Split('_')[^1]));
+        Assert.All(told, sent => Assert.Contains("currency=coins;amount=100;entry=loot_board;", sent.Payload));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Paid_gear_is_not_delivered_onto_a_board_that_is_about_to_be_replaced(bool fromBoard)
+    {
+        Start();
+        OrderGear(fromBoard);
+        ResetGuard.IsResetting = true;
+        if (fromBoard) Assert.False(Economy.ClaimPendingPaidGearOffer("gear_offer", "receipt"));
+        else Assert.Throws<InvalidOperationException>(() => DirectGearOfferShopService.ClaimPendingPurchase("gear_offer", "receipt"));
+        Assert.False(Prefs.Has("receipt"));
+    }
+
+    [Fact]
+    public void An_empty_place_of_an_old_save_fills_again()
+    {
+        Logic.Step = 20;
+        var slots = Enumerable.Range(1, 3).Select(tier => $$"""{"tierId":"tier_{{tier}}","offer":{"kind":0,"value":0} }""");
+        SlotPrefs.SetString("DirectGearOfferShopState", $$"""{"slots":[{{string.Join(',', slots)}}]}""");
+        Start();
+        Assert.Equal(3, DirectGearOfferShopService.GetVisibleOffers().Count);
+    }
+
+    /// <summary>Other offers are thrown away, so that the wanted one lies first.</summary>
+    private (LootItemData Offer, int Battles) AfterBattlesUntil(Predicate<LootItemData> isWanted)
+    {
+        var battles = 0;
+        for (; !Economy.chest.Exists(isWanted); battles++)
+        {
+            Assert.True(battles < 20, "The offer never came.");
+            Economy.chest.Clear();
+            Economy.RecordCampaignBattleCompleted();
+        }
+        Hub.UpdateSlots();
+        Game.Wait(0.6);
+        return (Economy.chest[0], battles);
+    }
+}
