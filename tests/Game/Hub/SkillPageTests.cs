@@ -17,6 +17,7 @@ public sealed class SkillPageTests : LootTest
         Tap("ToggleSkill");
         Assert.Equal((0, 20), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
         Assert.False(SkillPopupMenu.TryToggleSkillActive(1));
+        Assert.Equal(1, Hub.skillSlots!.CalculateUsedSkillPointsFromV2());
 
         // Its second level waits for the first rebirth, and then for the money.
         Logic.Coins = 149;

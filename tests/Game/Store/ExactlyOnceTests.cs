@@ -53,7 +53,7 @@ public sealed class ExactlyOnceTests : StoreTest
         Game.Step(4);
         Assert.Equal(1, Received(goods));
         Assert.Empty(OpenOrders);
-        Assert.DoesNotContain(EventLog.Lines, line => line.ToString().Contains("madePurchase", StringComparison.Ordinal));
+        Assert.DoesNotContain(EventLog.Lines, line => line.Name == "madePurchase");
     }
 
     [Theory, MemberData(nameof(Goods))]

@@ -73,8 +73,8 @@ public sealed class SkillSlots : Component
 
     /// <summary>What the active skills have cost to activate.</summary>
     public int CalculateUsedSkillPointsFromV2() => skills.Sum(skill =>
-        SkillPopupMenu.TryGetEntryForLegacyIndex(skill.id, out var definition, out _, out var isActive) && isActive
-            ? Math.Max(definition.activateCostSkillPoints, 0)
+        SkillPopupMenu.TryGetEntryForLegacyIndex(skill.id, out _, out _, out var isActive) && isActive
+            ? Math.Max(DataManager.instance?.FindSkillDefinitionByLegacyIndex(skill.id)?.activateCostSkillPoints ?? 0, 0)
             : 0);
 
     /// <summary>A point that arrives while the page is open has to open its tiles at once.</summary>
