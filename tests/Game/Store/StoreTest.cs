@@ -42,7 +42,7 @@ public abstract class StoreTest : GameTest
         Game.Wait(0.5);
         Universe.instance!.canResurrect = true;
         HeroHealth.Damage(100_000, null, 0, 0, default);
-        return Game.Until(() => Menus.loseMenu!.onScene, what: "The defeat popup").Wait(0.6);
+        return Game.Until(() => Menus.loseMenu!.onScene, what: "The defeat popup").Wait(1.5);
     }
 
     /// <summary>Ends the game without a word. What starts next has these entries, and the files of the data folder.</summary>

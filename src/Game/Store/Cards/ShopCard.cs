@@ -7,6 +7,7 @@ namespace Dunmere;
 public class ShopCard : Widget
 {
     private const int Rays = 10;
+    private const float Bleed = 16;
 
     private readonly Image _picture = new();
     private readonly bool _isSlim;
@@ -69,13 +70,13 @@ public class ShopCard : Widget
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        Kit.Card(canvas, SKRect.Create(RectSize), Colours, foot: 0);
-        if (_ground is null || _ground.Size != RectSize) _ground = Art.Draw(SKRect.Create(RectSize), DrawLight);
+        if (_ground is null || _ground.Size != RectSize) _ground = Art.Draw(SKRect.Create(RectSize), Bleed, DrawGround);
         _ground.Show(canvas);
     }
 
-    private void DrawLight(SKCanvas canvas)
+    private void DrawGround(SKCanvas canvas)
     {
+        Kit.Card(canvas, SKRect.Create(RectSize), Colours, foot: 0);
         var middle = _picture.ConvertTo(this, new Vector2(_picture.RectSize.Width, _picture.RectSize.Height) / 2);
         var ray = Shape.Path("M0 0L-38 -230H38z");
         var light = Fill.Between(-230, 0, (0, SKColors.White.Fade(0)), (1, SKColors.White.Fade(0.85f)));

@@ -14,8 +14,14 @@ public sealed partial class CoinsShopMenu
     private readonly DirectGearOfferShopSectionView _directOfferSection = new() { Active = false };
     private ShopCard _cheapestCrystalPack = null!, _maximumCrystalPack = null!;
 
+    /// <summary>The shop all but fills the window. Once its wall is up, what lies behind it is not drawn.</summary>
+    protected override void OnLateFrame() => ((Canvas)Object).IsOpaque = Frame.Opacity >= 1;
+
     protected override Widget Content()
     {
+        var wall = new Image { Colour = Palette.Shadow.Mix(Palette.Inset, 0.5f), Anchor = Anchor.Stretch };
+        Frame.Children.Add(wall);
+        wall.SetAsFirstSibling();
         var sizes = Enumerable.Range(0, ShopSettings.PackCount + 1).ToList();
         var crystals = sizes.ConvertAll(size => InAppGems.Create(size));
         (_cheapestCrystalPack, _maximumCrystalPack) = (crystals[1], crystals[^1]);
