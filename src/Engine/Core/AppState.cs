@@ -1,11 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Whether the player is looking at the game. A window without focus is not focused, a minimised one is paused.
+/// Whether the player is looking at the game. A window without focus is not focused, a minimised one is paused,
+/// and so is one that the player has left for a link that the game opened.
 /// Saving on pause, focus loss and quit hangs on these events.
 /// </summary>
 public static class AppState
 {
+    private static bool _expectsDeparture, _hasDeparted;
+
     public static event Action<bool>? PauseChanged;
     public static event Action<bool>? FocusChanged;
     public static event Action? Quitting;
@@ -31,7 +34,13 @@ public static class AppState
         GameLoop.Notify(c => c.DispatchFocus(focus));
         Listeners.Tell(FocusChanged, focus);
         if (!focus) Prefs.Save();
+        if (focus ? !_hasDeparted : !_expectsDeparture) return;
+        (_expectsDeparture, _hasDeparted) = (false, !focus);
+        SetPaused(!focus);
     }
+
+    /// <summary>The next loss of the focus is a pause, until the focus is back.</summary>
+    internal static void ExpectDeparture() => _expectsDeparture = true;
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;
@@ -51,7 +60,7 @@ public static class AppState
         PauseChanged = null;
         FocusChanged = null;
         Quitting = null;
-        IsPaused = false;
+        IsPaused = _expectsDeparture = _hasDeparted = false;
         HasFocus = true;
         QuitRequested = false;
     }

@@ -49,6 +49,20 @@ public sealed class ScriptedChance(params double[] answers) : IChanceSource
     }
 }
 
+/// <summary>What every source can do.</summary>
+public static class ChanceSources
+{
+    /// <summary>Fisher and Yates, from the end: one draw for each place but the first.</summary>
+    public static void Shuffle<T>(this IChanceSource source, List<T> list)
+    {
+        for (var last = list.Count - 1; last > 0; last--)
+        {
+            var other = source.Next(0, last + 1);
+            (list[last], list[other]) = (list[other], list[last]);
+        }
+    }
+}
+
 /// <summary>The one chance source of the game.</summary>
 public static class Chance
 {

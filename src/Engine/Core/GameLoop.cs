@@ -224,6 +224,7 @@ public static class GameLoop
         Screen.Reset();
         Haptics.Reset();
         Browser.Reset();
+        Download.Reset();
         Platform.Reset();
         Interface.Reset();
         IconCollection.Active = null;

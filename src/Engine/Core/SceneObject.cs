@@ -195,6 +195,16 @@ public class SceneObject
     /// <summary>Removes the object with all below it at the end of this frame, or some seconds of game time later.</summary>
     public void Destroy(float after = 0) => GameLoop.DestroyLater(this, after);
 
+    /// <summary>Switches all children off at once, and destroys them at the end of the frame.</summary>
+    public void DestroyChildren()
+    {
+        for (var i = Children.Count - 1; i >= 0; i--)
+        {
+            Children[i].Active = false;
+            Children[i].Destroy();
+        }
+    }
+
     /// <summary>A child came, went, moved among its siblings or changed its own active flag.</summary>
     protected internal virtual void OnChildrenChanged() { }
 

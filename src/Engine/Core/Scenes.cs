@@ -8,7 +8,7 @@ public static class Scenes
 {
     private static readonly Dictionary<string, Action<Scene>> Definitions = [];
     private static readonly List<Scene> LoadedScenes = [];
-    private static readonly List<(int Frame, string Scene, Action Run)> Pending = [];
+    private static readonly List<(int Frame, SceneOperation Operation, Action Run)> Pending = [];
     private static Scene? _kept;
 
     public static event Action<Scene, bool>? SceneLoaded;
@@ -37,7 +37,7 @@ public static class Scenes
     {
         Check(name, "load");
         var operation = new SceneOperation(name);
-        AtNextFrame(name, () =>
+        AtNextFrame(operation, () =>
         {
             foreach (var scene in LoadedScenes.ToArray()) TakeDown(scene);
             Active = null;
@@ -51,7 +51,7 @@ public static class Scenes
     {
         Check(name, "load");
         var operation = new SceneOperation(name);
-        AtNextFrame(name, () => Arrive(operation, additive: true));
+        AtNextFrame(operation, () => Arrive(operation, additive: true));
         return operation;
     }
 
@@ -63,7 +63,7 @@ public static class Scenes
         if (Fault?.Invoke(scene.Name) == SceneFault.Refuse) throw new InvalidOperationException($"Scene '{scene.Name}' refused to unload.");
         scene.IsUnloading = true;
         var operation = new SceneOperation(scene.Name) { Scene = scene };
-        AtNextFrame(scene.Name, () =>
+        AtNextFrame(operation, () =>
         {
             TakeDown(scene);
             operation.Complete();
@@ -77,6 +77,9 @@ public static class Scenes
     /// <summary>Makes a loaded scene the one that holds new objects.</summary>
     public static void MakeActive(Scene scene) =>
         Active = scene.IsLoaded ? scene : throw new InvalidOperationException($"Scene '{scene.Name}' is not loaded.");
+
+    /// <summary>The loading or unloading of that scene that hasn't ended yet.</summary>
+    public static SceneOperation? OperationOn(string name) => Pending.Find(pending => pending.Operation.Name == name).Operation;
 
     /// <summary>Lets a root object survive the loading of other scenes.</summary>
     public static void Keep(SceneObject o)
@@ -120,7 +123,7 @@ public static class Scenes
         if (Fault?.Invoke(name) == SceneFault.Refuse) throw new InvalidOperationException($"Scene '{name}' refused to {action}.");
     }
 
-    private static void AtNextFrame(string name, Action run) => Pending.Add((Clock.Frame, name, run));
+    private static void AtNextFrame(SceneOperation operation, Action run) => Pending.Add((Clock.Frame, operation, run));
 
     private static void Arrive(SceneOperation operation, bool additive)
     {
@@ -162,7 +165,7 @@ public static class Scenes
     {
         for (var i = 0; i < Pending.Count;)
         {
-            if (Pending[i].Frame >= Clock.Frame || Fault?.Invoke(Pending[i].Scene) == SceneFault.Hang)
+            if (Pending[i].Frame >= Clock.Frame || Fault?.Invoke(Pending[i].Operation.Name) == SceneFault.Hang)
             {
                 i++;
                 continue;

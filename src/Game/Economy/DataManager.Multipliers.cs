@@ -5,6 +5,9 @@ public sealed partial class DataManager
 {
     private const float DefaultXpBoost = 1.5f;
 
+    /// <summary>The coins of the older calendar, day by day.</summary>
+    public int[] coinsDailyRewards = [];
+
     public static float GetDropCoinsRewardMultiplier() => Factor(DunmereRemoteTuning.instance?.CoinsDropRewardMultiplier);
     public static float GetDailyCoinsRewardMultiplier() => Factor(DunmereRemoteTuning.instance?.CoinsDailyRewardMultiplier);
     public static float GetQuestCoinsRewardMultiplier() => Factor(DunmereRemoteTuning.instance?.CoinsQuestRewardMultiplier);

@@ -5,13 +5,10 @@ internal sealed class RetentionScreens : IScreenSet
 {
     public void AddTo(ScreenStack screens, MenuManager menus)
     {
-        menus.questsMenu = screens.Add(ScreenLayer.Popups, new ComingMenu("side_quests"));
-        menus.dailyRewardMenu = screens.Add(ScreenLayer.Popups, new ComingMenu("side_daily"));
-    }
-
-    /// <summary>Holds the place of a screen that is being built, and only says so.</summary>
-    private sealed class ComingMenu(string nameKey) : vendrel.Menu
-    {
-        public override void Show() => LockedNote.Tell(nameKey);
+        var rewardIcons = RewardIconLibrary.Authored();
+        var quests = new QuestMenu { rewardIconLibrary = rewardIcons, questCategoryLibrary = QuestIconLibrary.Authored() };
+        menus.questsMenu = screens.Add(ScreenLayer.Popups, quests);
+        menus.dailyRewardMenu = screens.Add(ScreenLayer.Popups, new DailyRewardMenu { rewardIconLibrary = rewardIcons });
+        menus.rateMenu = screens.Add(ScreenLayer.Popups, new RateMenu { feedbackAddress = RetentionSettings.Authored().feedbackAddress });
     }
 }

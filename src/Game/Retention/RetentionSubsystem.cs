@@ -3,5 +3,32 @@ namespace Dunmere;
 /// <summary>What brings a player back: quests, daily rewards and reminders.</summary>
 public sealed class RetentionSubsystem : Subsystem
 {
-    public override void Reset() => QuestEventBus.ResetStatics();
+    public override void Reset()
+    {
+        QuestEventBus.ResetStatics();
+        CurrencyQuestEventBridge.Shutdown();
+        CrossPromoDataProvider.ResetStatics();
+        CrossPromo_BootUp.ResetStatics();
+    }
+
+    public override void Install()
+    {
+        CurrencyQuestEventBridge.Initialize();
+        CrossPromoDataProvider.Address = RetentionSettings.Authored().promoCatalogAddress;
+        RateMenuContent.DefineScene();
+    }
+
+    public override void AddObjects(Scene scene)
+    {
+        CurrencyQuestEventBridge.TakeBalances();
+        // Roots of their own: they go on counting while a battle hides the hub.
+        Add(QuestManager.Authored());
+        Add(new DailyRewardManager { track = DailyRewardTrack.Authored() });
+        Add(new RetentionTracker());
+        Add(LocalNotificationManager.Authored());
+
+        void Add(Component component) => scene.Add(new SceneObject(component.GetType().Name) { Components = { component } });
+    }
+
+    public override void AddObjectsAfterMenus(Scene scene) => scene.Add(PromoViews.BootUp());
 }

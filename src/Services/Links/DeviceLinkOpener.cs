@@ -25,7 +25,7 @@ public sealed class DeviceLinkOpener : ILinkOpener
         }
         try
         {
-            if (Browser.Show(address.AbsoluteUri)) return true;
+            if (Browser.Visit(address.AbsoluteUri)) return true;
             throw new InvalidOperationException("No program took the address.");
         }
         catch (Exception error)

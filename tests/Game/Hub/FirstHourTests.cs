@@ -99,12 +99,15 @@ public sealed class FirstHourTests : GameTest
 
     private bool ReadPopups()
     {
-        if (Reachable("ok", "RewardOk") is null) return false;
+        if (Answer() is null) return false;
         _game.Wait(0.4);
         Look("popup");
         Assert.True(!Hub.onScene || Hub.Guide.Target is null, "The hub calls from under a popup.");
-        Tap(Reachable("ok", "RewardOk")!);
+        Tap(Answer()!);
         return true;
+
+        Widget? Answer() => Reachable("ok", "RewardOk", "ClaimFree")
+            ?? (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene ? Reachable("ButtonClose") : null);
     }
 
     private void ChooseStats()

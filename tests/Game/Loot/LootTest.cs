@@ -8,6 +8,8 @@ public abstract class LootTest : GameTest
         int width = 1920, int height = 1080)
     {
         Logic.SetTutorial(1, 1);
+        // Coins would bring up the daily gift.
+        Logic.SetTutorial(16, 1);
         Logic.SaveChestItems([.. board]);
         var gear = new LootItemData[4];
         foreach (var item in worn ?? []) gear[(int)item.gearType] = item;

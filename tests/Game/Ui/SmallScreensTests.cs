@@ -56,6 +56,18 @@ public sealed class SmallScreensTests : GameTest
     }
 
     [Fact]
+    public void The_gliding_hand_keeps_its_speed_and_stops_on_its_target()
+    {
+        var target = new SceneObject("Target") { Position = new(3, 4) };
+        var hand = new SceneObject("Hand") { Components = { new TutorialMover { target = target } } };
+        Open(target, hand);
+        Frames(24);
+        Assert.Equal(2.5, hand.Position.Length(), precision: 3);
+        Frames(40);
+        Assert.Equal(target.Position, hand.Position);
+    }
+
+    [Fact]
     public void Without_a_story_the_title_leads_from_the_first_battle_to_the_hub()
     {
         var game = new HeadlessHost(1920, 1080);
@@ -94,13 +106,12 @@ public sealed class SmallScreensTests : GameTest
     }
 
     [Fact]
-    public void Everything_in_the_side_menu_leads_somewhere_or_says_that_it_is_locked()
+    public void Everything_in_the_side_menu_leads_somewhere()
     {
         Logic.LevelItemAvailable = 1;
         var game = StartGameInHub();
         Menus.rightSideMenu!.Show();
-        game.Wait(0.5).Tap("side_daily").Step();
-        Assert.Equal("DAILY GIFT", ((Label)Interface.Find("LockedName")!).Text);
+        game.Wait(0.5);
         var entries = ((Widget)Menus.rightSideMenu.Object).AllWidgets<Button>(includeInactive: false)
             .Select(b => b.Name).Except(["SideClose"]).ToList();
         Assert.NotEmpty(entries);

@@ -51,6 +51,7 @@ public sealed partial class WinMenu
                 _title,
                 _gains,
                 _continue,
+                PromoViews.Icon(),
             },
         };
     }

@@ -154,7 +154,11 @@ public sealed partial class UpgraderMenu
                     },
                 },
                 _levelUp,
-                PromoButton(),
+                new Column("Ways")
+                {
+                    Anchor = Anchor.TopLeft, Margin = (-14, 104, 0, 0), Gap = 16,
+                    Children = { RetentionButtons(), PromoButton() },
+                },
                 new Column
                 {
                     Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center,

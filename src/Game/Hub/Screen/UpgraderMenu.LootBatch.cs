@@ -21,7 +21,7 @@ public sealed partial class UpgraderMenu
             hasBox |= isBox || isMagicBox;
         }
         AddCoins(grants, economy);
-        Shuffle(grants);
+        Chance.Source.Shuffle(grants);
         foreach (var grant in grants)
         {
             // The loot has left the battle's count already: one grant that fails must not cost the others.
@@ -49,14 +49,5 @@ public sealed partial class UpgraderMenu
         var first = Chance.Range(1, coins);
         grants.Add(() => economy.AddCoinLoot(first));
         grants.Add(() => economy.AddCoinLoot(coins - first));
-    }
-
-    private static void Shuffle(List<Action> grants)
-    {
-        for (var n = grants.Count; n > 1; n--)
-        {
-            var k = Chance.Range(0, n);
-            (grants[n - 1], grants[k]) = (grants[k], grants[n - 1]);
-        }
     }
 }

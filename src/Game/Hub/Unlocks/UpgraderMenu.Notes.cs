@@ -8,8 +8,7 @@ public sealed partial class UpgraderMenu
     private bool _noteGlamour, _noteForge, _noteSide, _noteDailyQuests, _noteWeeklyQuests, _noteDailyReward;
 
     /// <summary>Something waits in the menu at the side.</summary>
-    public void UpdateRightSideNote() =>
-        _noteSide = Logic.LevelItemAvailable > 1 && !Logic.Rated && MenuManager.instance.Alive()?.rateMenu is not null;
+    public void UpdateRightSideNote() => _noteSide = Logic.LevelItemAvailable > 1 && !Logic.Rated;
 
     public void UpdateGlamourHallNote() =>
         _noteGlamour = GlamourSystem.IsInitialized && (GlamourSystem.CanRollCoins() || GlamourSystem.CanRollCrystals());

@@ -145,7 +145,7 @@ public sealed partial class UpgraderMenu
     private void ShowOlderTutorials()
     {
         var menus = MenuManager.instance.Alive();
-        if (Logic.Coins > 0 && menus?.coinsShop is not null && Logic.GetTutorial(FirstCoinsTutorial) != 1)
+        if (Logic.Coins > 0 && menus?.dailyRewardMenu is not null && Logic.GetTutorial(FirstCoinsTutorial) != 1)
         {
             Logic.SetTutorial(FirstCoinsTutorial, 1);
             RaiseCoinsAccess(1);

@@ -16,8 +16,8 @@ public static partial class CloudSaveSerializer
         ["ElementalChestKeys"] = Json.Read<ElementalChestKeyList>,
         [SaveState.SlotState.GatesKey] = Json.Read<PrestigeGateDiscoveryList>,
         [Logic.SharedPerkSave] = Json.Read<PrestigePerkSaveData>,
-        [QuestSave] = Json.Read<object>,
-        [DailyRewardSave] = Json.Read<object>,
+        [QuestSave] = Json.Read<QuestSaveData>,
+        [DailySave] = Json.Read<DailyRewardSave>,
     };
 
     /// <summary>

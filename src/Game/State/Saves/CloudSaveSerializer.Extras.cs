@@ -3,7 +3,7 @@ namespace Dunmere;
 public static partial class CloudSaveSerializer
 {
     internal const string QuestSave = "QuestSystem.Save";
-    internal const string DailyRewardSave = "DailyRewardSystem.Save";
+    internal const string DailySave = "DailyRewardSystem.Save";
 
     /// <summary>Purchases belong to the device: no received save may write these entries.</summary>
     internal static readonly HashSet<string> IgnoredMonetizationExtraKeys =
@@ -96,14 +96,14 @@ public static partial class CloudSaveSerializer
         var (key, value) = (entry.key, entry.value);
         if (key == Logic.SharedPerkSave) Logic.SetPrestigePerkSaveRawForSlot(Logic.progressSlot, value);
         else if (key == QuestSave) SetSlotScopedStringValue(QuestSave, Logic.progressSlot, value);
-        else if (key == DailyRewardSave) SetOrDelete(key, value);
+        else if (key == DailySave) SetOrDelete(key, value);
         else if (Logic.TryParsePrestigePerkCloudEntryKey(key, out var slot)) Logic.SetPrestigePerkSaveRawForSlot(slot, value);
         else if (TryParseSlotCloudEntryKey(QuestSave, key, out slot)) SetSlotScopedStringValue(QuestSave, slot, value);
-        else if (TryParseSlotCloudEntryKey(DailyRewardSave, key, out _))
+        else if (TryParseSlotCloudEntryKey(DailySave, key, out _))
         {
             // Daily rewards were once kept for each slot; the first such copy stands in for a missing common one.
-            if (hasSlotDailyReward || Prefs.GetString(DailyRewardSave).Length > 0) return true;
-            SetOrDelete(DailyRewardSave, value);
+            if (hasSlotDailyReward || Prefs.GetString(DailySave).Length > 0) return true;
+            SetOrDelete(DailySave, value);
             hasSlotDailyReward = true;
         }
         else Prefs.SetString(key, value);

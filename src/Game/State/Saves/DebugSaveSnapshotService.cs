@@ -25,7 +25,7 @@ public static class DebugSaveSnapshotService
     private static void EnsureRequiredExtras(List<CloudSaveEntry> extras)
     {
         AddStringExtraWhenMissing(extras, CloudSaveSerializer.QuestSave);
-        AddStringExtraWhenMissing(extras, CloudSaveSerializer.DailyRewardSave);
+        AddStringExtraWhenMissing(extras, CloudSaveSerializer.DailySave);
     }
 
     private static void AddStringExtraWhenMissing(List<CloudSaveEntry> extras, string key)

@@ -17,10 +17,11 @@ public sealed class SaveMetadataCloudProvider : ICloudSaveExtrasProvider
             CreateIntEntry("cloud.dailyReward", SlotPrefs.GetInt("DailyReward")),
             CreateIntEntry("cloud.totalTimeSeconds", SlotPrefs.GetInt("TimeSeconds")),
         ]);
-        AddDocument(DailyRewardSave, Prefs.GetString(DailyRewardSave));
+        AddDocument(DailySave, PreferenceDailyRewardPersistence.GetSaveRaw(DailySave, false, false));
         foreach (var slot in Logic.KnownProgressSlots)
         {
-            AddDocument(GetSlotCloudEntryKey(QuestSave, slot), Prefs.GetString(GetSlotScopedStringKey(QuestSave, slot)));
+            var quests = PreferenceQuestPersistence.GetSaveRawForSlot(slot, QuestSave, false, false);
+            AddDocument(PreferenceQuestPersistence.GetCloudEntryKey(slot), quests);
             AddDocument(Logic.GetPrestigePerkCloudEntryKey(slot), Logic.GetPrestigePerkSaveRawForSlot(slot, false));
         }
 

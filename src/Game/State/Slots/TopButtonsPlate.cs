@@ -9,7 +9,7 @@ public sealed class TopButtonsPlate : Row
         Children.Add(new Button
         {
             Name = "Rate", Icon = Icons.Get("star"), Click = BT_Rate,
-            ShowWhen = static () => Logic.LevelItemAvailable > 1 && MenuManager.instance.Alive()?.rateMenu is not null,
+            ShowWhen = static () => Logic.LevelItemAvailable > 1,
             EnableWhen = () => !Logic.Rated,
         });
         Children.Add(new Button { Name = "Score", Icon = Icons.Get("podium"), Click = BT_Score });

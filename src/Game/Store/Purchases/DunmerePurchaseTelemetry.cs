@@ -72,6 +72,7 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         AnalyticsSegmentationService.RegisterPurchase(name, (float)fact.Price, fact.Currency);
         DunmereAnalyticsEvents.SendEvent("madePurchase", $"item={name};");
         DunmereAnalyticsEvents.SendPlayerSegmentSnapshot("purchase");
+        RetentionTracker.Instance?.MarkPurchase();
     }
 
     private static PurchaseAnalyticsEvent Sanitize(PurchaseAnalyticsEvent fact)

@@ -17,7 +17,7 @@ public sealed partial class UpgraderMenu
         };
         var place = new Widget("PromoPlace")
         {
-            Anchor = Anchor.TopLeft, Width = 84, Height = 84, Margin = (0, 132, 0, 0),
+            Width = 84, Height = 84,
             Children = { button },
         };
         if (MenuManager.instance.Alive() is { } menus) (menus.coinsShop, menus.button_coinsShop) = (CoinsBar, place);

@@ -28,8 +28,6 @@ public sealed class ThanksMenu() : PopupMenu("thanks_title")
 
     public void BT_Ok() => base.BT_Close();
 
-    protected override void PressCross() => BT_Ok();
-
     /// <summary>Takes the crystals, once.</summary>
     public override void BT_Close()
     {

@@ -52,7 +52,7 @@ public sealed partial class MenuManager
             SyncCountModeBoosterRuntimeStateAfterBattle();
             UpdateCharacterUI();
         }
-        Logic.SetTimer("rateMenu", DunmereRemoteTuning.instance?.RateMenu_Delay ?? 0);
+        RateMenu.ResetTimer();
         if (Logic.FirstTime)
         {
             upgradeMenu.Show();

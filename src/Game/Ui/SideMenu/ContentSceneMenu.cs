@@ -5,9 +5,10 @@ namespace Dunmere;
 /// <summary>
 /// A screen whose widgets are a scene of their own. It is loaded while the screen is shown, and gone soon after.
 /// </summary>
-public abstract class ContentSceneMenu<TContent>(string sceneName) : Menu where TContent : Component
+/// <param name="title">What an error calls the content, where that is not the name of its scene.</param>
+public abstract class ContentSceneMenu<TContent>(string sceneName, string? title = null) : Menu where TContent : Component
 {
-    private SceneOperation? _operation;
+    private SceneOperation? _awaited;
     private Scene? _scene;
 
     protected TContent? Content { get; private set; }
@@ -35,30 +36,42 @@ public abstract class ContentSceneMenu<TContent>(string sceneName) : Menu where 
 
     private void EnsureContent()
     {
-        if (Content is not null)
+        // There is one scene, so it has one owner.
+        foreach (var other in Scenes.FindAll<ContentSceneMenu<TContent>>().Where(menu => menu != this).ToArray()) other.Hide();
+        if (Content is not null) OpenContent(Content);
+        else if (Scenes.OperationOn(sceneName) is { } running) Await(running);
+        else if (Scenes.Get(sceneName) is not null) Fail("scene already has an owner.");
+        else LoadContent();
+    }
+
+    /// <summary>The content is on its way in or out.</summary>
+    private void Await(SceneOperation running)
+    {
+        if (_awaited == running) return;
+        _awaited = running;
+        running.Completed += _ =>
         {
-            OpenContent(Content);
-            return;
-        }
-        if (_operation is { IsDone: false })
-        {
-            // The content is on its way in or out.
-            _operation.Completed += _ =>
-            {
-                if (onScene && !IsDestroyed) EnsureContent();
-            };
-            return;
-        }
+            if (onScene && !IsDestroyed) EnsureContent();
+        };
+    }
+
+    private void LoadContent()
+    {
         try
         {
-            _operation = Scenes.LoadAdditive(sceneName);
-            _operation.Completed += Take;
+            _awaited = Scenes.LoadAdditive(sceneName);
+            _awaited.Completed += Take;
         }
         catch (InvalidOperationException error)
         {
-            Log.Error(error);
-            Hide();
+            Fail("load did not start.", error);
         }
+    }
+
+    private void Fail(string what, Exception? cause = null)
+    {
+        Log.Error(new InvalidOperationException($"{title ?? sceneName} {what}", cause));
+        Hide();
     }
 
     private void Take(SceneOperation load)
@@ -69,10 +82,9 @@ public abstract class ContentSceneMenu<TContent>(string sceneName) : Menu where 
             UnloadScene();
             return;
         }
-        if (_scene is not { Roots: [{ } root] } || root.Get<TContent>() is not { } content)
+        if (_scene is not { IsLoaded: true, Roots: [{ } root] } || root.Get<TContent>() is not { } content)
         {
-            Log.Error($"{sceneName} must have one inactive {typeof(TContent).Name} root.");
-            Hide();
+            Fail(_scene is { IsLoaded: true } ? $"must have one inactive {typeof(TContent).Name} root." : "scene failed to load.");
             return;
         }
         Content = content;
@@ -94,7 +106,7 @@ public abstract class ContentSceneMenu<TContent>(string sceneName) : Menu where 
 
     private void UnloadScene()
     {
-        if (_scene is { IsLoaded: true } scene) _operation = Scenes.Unload(scene);
+        if (_scene is { IsLoaded: true } scene) Scenes.Unload(scene);
         _scene = null;
     }
 }

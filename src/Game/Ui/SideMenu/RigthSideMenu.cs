@@ -39,9 +39,7 @@ public sealed class RigthSideMenu : Menu
                             Entry("side_comics", "story", BT_Comics),
                             Entry("side_awards", "trophy", BT_Awards),
                             Entry("side_score", "podium", BT_Score),
-                            Entry("side_rate", "rate", BT_Rate, static () => Menus?.rateMenu is not null,
-                                static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
-                            new Row { Gap = 18, Children = { Coming("star", "side_quests"), Coming("chest", "side_daily") } },
+                            Entry("side_rate", "rate", BT_Rate, note: static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
                             new Button("close", BT_Close) { Style = ButtonStyle.Danger, Name = "SideClose" },
                         },
                     },
@@ -83,8 +81,6 @@ public sealed class RigthSideMenu : Menu
         if (note is not null) entry.Badge = note;
         return entry;
     }
-
-    private static LockedPlace Coming(string icon, string key) => new(icon, key) { Width = 213, Height = 196 };
 
     /// <summary>A place that closes the menu when it is pressed.</summary>
     private sealed class Pressing : Pressable

@@ -1,0 +1,56 @@
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>The notifications as they are authored.</summary>
+public sealed class TimerMap
+{
+    private const string File = "settings/notifications.json";
+
+    public List<TimerEntry?> notifications = [];
+    public List<CustomTimer?> timerNotifications = [];
+
+    public enum Unit { Hour, Day, Week, Second }
+
+    public static TimerMap Authored() => AssetFiles.ReadOrDefault<TimerMap>(File, static map => map.Check());
+
+    private void Check()
+    {
+        foreach (var (i, reminder) in notifications.Index())
+            Check(reminder, $"{nameof(notifications)}[{i}]", reminder?.time > 0 ? null : "needs a time above 0, or it comes at once");
+        foreach (var (i, timer) in timerNotifications.Index())
+            Check(timer, $"{nameof(timerNotifications)}[{i}]", timer?.timer.Length > 0 ? null : "needs the name of a timer");
+    }
+
+    private static void Check(Message? message, string field, string? mistake)
+    {
+        if (message?.title_ID_localised.Length > 0 != message?.descriptions_ID_localised.Length > 0)
+            mistake = "needs both text keys or none";
+        if (mistake is not null) throw new InvalidDataException($"assets/{File}: {field} {mistake}.");
+    }
+
+    /// <summary>What a notification says: the texts of two keys, or plain ones when it has no key.</summary>
+    public abstract class Message
+    {
+        public string title = "", descriptions = "", title_ID_localised = "", descriptions_ID_localised = "", iconName = "";
+
+        public (string Title, string Body) Texts => title_ID_localised.Length + descriptions_ID_localised.Length == 0
+            ? (title, descriptions)
+            : (Localization.Get(title_ID_localised), Localization.Get(descriptions_ID_localised));
+    }
+
+    /// <summary>A reminder that comes a fixed time after the player has left.</summary>
+    public sealed class TimerEntry : Message
+    {
+        public int time;
+        public Unit unit = Unit.Second;
+
+        public long Seconds => time * unit switch { Unit.Week => 604_800L, Unit.Day => 86_400, Unit.Hour => 3600, _ => 1 };
+    }
+
+    /// <summary>Comes when one of the player's timers runs out.</summary>
+    public sealed class CustomTimer : Message
+    {
+        public string timer = "";
+    }
+}

@@ -1,0 +1,31 @@
+namespace Dunmere;
+
+/// <summary>The files that the promotions keep in the player's data folder.</summary>
+internal static class PromoCache
+{
+    /// <summary>
+    /// Where a game's image is kept. Both halves of the name come from the catalogue, so a name that leads out of the folder gives
+    /// none, and so does one that another file could have there: only pictures' names are taken.
+    /// </summary>
+    public static string? ImagePath(string game, string address)
+    {
+        var name = $"{game}_{Path.GetFileName(new Uri(address).AbsolutePath)}";
+        var isPlain = name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
+        var isPicture = Path.GetExtension(name).ToUpperInvariant() is ".PNG" or ".JPG" or ".JPEG" or ".WEBP" or "";
+        return isPlain && isPicture && !name.EndsWith('.') ? Path.Combine(Platform.DataFolder, name) : null;
+    }
+
+    public static Job<bool> Write(string path, Func<byte[]> content) => new(() =>
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content());
+        return true;
+    });
+
+    /// <summary>Warns of work on a file that has failed, in one of two wordings.</summary>
+    public static bool Worked<T>(Job<T> job, string tag, string failed, string denied)
+    {
+        if (job.Error is { } error) Log.Warning($"{tag} {(error is UnauthorizedAccessException ? denied : failed)}{error.Message}");
+        return job.Error is null;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Dunmere;
+
+/// <summary>
+/// The downloaded list of the maker's games. Nothing in it is trusted: a member of the wrong kind, an id that is no application id
+/// and an image that isn't served by https all count as missing.
+/// </summary>
+public sealed class PromoCatalog(JsonElement root)
+{
+    /// <summary>The member at a path as text; a number gives its digits.</summary>
+    public string? Text(params ReadOnlySpan<string> path) => Find(path) switch
+    {
+        { ValueKind: JsonValueKind.Number } number => number.GetRawText(),
+        var other => TextOf(other),
+    };
+
+    /// <summary>The game ids in the member "games" below a path, with none in the place of what is no text.</summary>
+    public List<string?> Games(params ReadOnlySpan<string> path) =>
+        Find([.. path, "games"]) is { ValueKind: JsonValueKind.Array } list ? [.. list.EnumerateArray().Select(TextOf)] : [];
+
+    /// <summary>The id under which the store knows a game.</summary>
+    public string? StoreId(string game, string device) =>
+        Text(game, device, "id") is { Length: > 0 } id && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '.') ? id : null;
+
+    public string? ImageAddress(string game, string device, string member) =>
+        Text(game, device, member) is var address && Download.IsHttps(address) ? address : null;
+
+    /// <summary>Written as RGB, RGBA, RRGGBB or RRGGBBAA.</summary>
+    public SKColor? FrameColour(string game, string device)
+    {
+        var digits = Text(game, device, "frame_color") ?? "";
+        if (digits.Length is 3 or 4) digits = string.Concat(digits.Select(static digit => new string(digit, 2)));
+        if (digits.Length == 6) digits += "FF";
+        return digits.Length == 8 && uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgba)
+            ? new SKColor(uint.RotateRight(rgba, 8))
+            : null;
+    }
+
+    private static string? TextOf(JsonElement member)
+    {
+        try
+        {
+            return member.ValueKind == JsonValueKind.String ? member.GetString() : null;
+        }
+        catch (InvalidOperationException)
+        {
+            // Half a surrogate pair is valid JSON, but no text.
+            return null;
+        }
+    }
+
+    private JsonElement Find(ReadOnlySpan<string> path)
+    {
+        var member = root;
+        foreach (var name in path)
+            if (member.ValueKind != JsonValueKind.Object || !member.TryGetProperty(name, out member)) return default;
+        return member;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using vendrel.links;
+
+namespace Dunmere;
+
+/// <summary>
+/// Asks for one to five stars, and sends the player to the store or to a mail to the makers. Who stays there for a while has rated.
+/// </summary>
+public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentScenePath, "Rate content")
+{
+    public const string ContentScenePath = "RateContent";
+
+    private const string RateTime = "rateTime";
+    private const double LeastSecondsAway = 5;
+
+    public string feedbackAddress = "";
+
+    private bool _goToRateIt;
+
+    public enum Condition { Stars, Bad, Good }
+
+    public Condition condition { get; private set; }
+
+    public static string MyEscapeURL(string text) => Uri.EscapeDataString(text);
+
+    public static void ResetTimer() => Logic.SetTimer("rateMenu", DunmereRemoteTuning.instance?.RateMenu_Delay ?? 0);
+
+    public static void GetAward()
+    {
+        if (Logic.Rated) return;
+        Logic.Rated = true;
+        UpgraderMenu.instance.Alive()?.UpdateRightSideNote();
+        MenuManager.instance.Alive()?.thanksMenu?.Show();
+    }
+
+    public void BT_Star(int stars)
+    {
+        if (Content is not { } content) return;
+        DataManager.instance?.Click();
+        // The last choice counts, also when an earlier one would take longer to light its stars.
+        StopAllRoutines();
+        StartRoutine(Choose(content, stars));
+    }
+
+    public void BT_Send()
+    {
+        DataManager.instance?.Click();
+        if (condition == Condition.Stars) return;
+        if (condition == Condition.Good) ResetTimer();
+        if (!(condition == Condition.Good ? LinksController.OpenConfiguredLink("review") : SendEmail())) return;
+        _goToRateIt = true;
+        var value = condition == Condition.Good ? "good" : "bad";
+        DunmereAnalyticsEvents.SendEvent("rate", $"value={value};hero_level={Logic.Level};step_total={Logic.Step};");
+    }
+
+    public void BT_Close()
+    {
+        DataManager.instance?.Click();
+        ResetTimer();
+        Hide();
+    }
+
+    /// <summary>Counts the game as rated without asking.</summary>
+    public IEnumerator Reward()
+    {
+        yield return Wait.PhysicsStep;
+        GetAward();
+        Hide();
+    }
+
+    /// <summary>Lights all stars, one after the other.</summary>
+    public IEnumerator StarAniamator()
+    {
+        if (Content is { } content) yield return Light(content, RateMenuContent.Stars);
+    }
+
+    protected override void OpenContent(RateMenuContent content)
+    {
+        StopAllRoutines();
+        condition = Condition.Stars;
+        content.Bind(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.WentDown(Key.Escape)) BT_Close();
+    }
+
+    protected override void OnPauseChanged(bool paused)
+    {
+        if (paused) Prefs.SetString(RateTime, _goToRateIt ? DunmereLifecycleTimestamp.Serialize(Clock.UtcNow) : "");
+        if (paused || !_goToRateIt) return;
+        _goToRateIt = false;
+        if (Prefs.GetString(RateTime) is not { Length: > 0 } left) return;
+        if (DunmereLifecycleTimestamp.TryGetElapsedSeconds(left, Clock.UtcNow, out var away) && away > LeastSecondsAway) GetAward();
+        else ResetTimer();
+        Hide();
+    }
+
+    private static IEnumerator Light(RateMenuContent content, int stars)
+    {
+        for (var lit = 1; lit <= stars; lit++)
+        {
+            content.LightStars(lit);
+            if (lit < stars) yield return Wait.RealSeconds(0.1f);
+        }
+    }
+
+    private IEnumerator Choose(RateMenuContent content, int stars)
+    {
+        yield return Light(content, stars);
+        yield return Wait.RealSeconds(0.3f);
+        condition = stars > DunmereRemoteTuning.instance?.RateMenu_GoodRate_CountStars ? Condition.Good : Condition.Bad;
+        content.Show(condition);
+    }
+
+    private bool SendEmail()
+    {
+        var subject = MyEscapeURL($"Feedback about the game Dunmere v.{Platform.Version} android");
+        var body = MyEscapeURL("Hello ,\r\nI have comments about your game:");
+        return LinksController.OpenRawLink($"mailto:{feedbackAddress}?subject={subject}&body={body}");
+    }
+}
