@@ -175,7 +175,7 @@ public sealed partial class UpgraderMenu
 
     private Row TopMiddle() => new("TopMiddle")
     {
-        Anchor = Anchor.TopLeft, Height = 64, Margin = (Edge + HeroWidth + Edge, 30, 0, 0), Gap = 36,
+        Anchor = Anchor.TopLeft, Height = 64, Margin = (Edge + HeroWidth + Edge, 30, 0, 0), Gap = 24,
         Children =
         {
             // A narrow window has no room for them; the menu at the side has the same.

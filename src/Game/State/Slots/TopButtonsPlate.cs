@@ -5,7 +5,7 @@ public sealed class TopButtonsPlate : Row
 {
     public TopButtonsPlate() : base("TopButtonsPlate")
     {
-        Gap = 24;
+        Gap = 16;
         Children.Add(new Button
         {
             Name = "Rate", Icon = Icons.Get("star"), Click = BT_Rate,
