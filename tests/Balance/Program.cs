@@ -9,6 +9,7 @@ var watching = Play(seed => new Career(seed) { OnlyWatches = true });
 
 Console.WriteLine($"The average of {players} new players, who use arrows, skills, potions and offers for crystals, but no ads.");
 Console.WriteLine("\"Watching\" are the tries of players who do nothing in battle; \"leap\" is the most levels from one battle.");
+Console.WriteLine("\"Master\" are the seconds of the won fight with him, between his entrance and his fall.");
 Console.WriteLine();
 Console.WriteLine(
     "stage  tries (most)  watching  battle s (master)  HP left  level (leap)    HP   ATK   DEF  coins +, -  crystals +, -  time  battles");

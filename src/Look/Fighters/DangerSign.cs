@@ -9,7 +9,7 @@ namespace Dunmere;
 /// </summary>
 public sealed class DangerSign : Renderer
 {
-    private const float Step = 62;
+    private const float Step = 68;
 
     private readonly Vector2 _figure;
     private float _way, _share;
@@ -48,7 +48,8 @@ public sealed class DangerSign : Renderer
         canvas.Restore();
 
         canvas.Save();
-        canvas.Translate(side * (_figure.X * 0.42f + 50), -_figure.Y - 10);
+        // Behind his head: the numbers rise on the side of the hero.
+        canvas.Translate(-side * (_figure.X * 0.3f + 60), -_figure.Y - 20);
         canvas.Scale(grown * (1.2f + 0.12f * throb));
         (InvitesIce ? FighterArt.IceAlarm : FighterArt.RageAlarm).Show(canvas);
         canvas.Restore();

@@ -40,7 +40,7 @@ public static class FighterEffects
     public static SceneObject Ice(Vector2 size) => new("Ice")
     {
         Active = false,
-        Scale = new Vector2(size.X / 2.7f, size.Y / 3.1f),
+        Scale = new Vector2(size.X / 2.9f, size.Y / 3.1f),
         Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice), Order = 6 } },
     };
 

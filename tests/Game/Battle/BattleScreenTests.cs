@@ -17,6 +17,7 @@ public sealed class BattleScreenTests : RunningBattleTest
             Scenes.FindAll<DetectSide>(includeInactive: true).Where(arrow => arrow.isPlayer).Select(arrow => arrow.Object.Scale.X));
         Assert.True(Scenes.Find<DetectSide>()!.Object.WorldPosition.X < Hero.Object.WorldPosition.X - 5);
         Assert.False(Shows("ArrowLeft") || Shows("ArrowRight"));
+        Assert.True(Shows("Spent ArrowLeft") && !Shows("Spent Freeze"));
         game.Wait(0.5);
         Assert.Equal(1, Hero.Get<Character>()!.Model!.Scale.X);
     }

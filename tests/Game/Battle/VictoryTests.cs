@@ -53,6 +53,18 @@ public sealed class VictoryTests : RunningBattleTest
     }
 
     [Fact]
+    public void The_crystals_of_an_elite_on_the_way_are_among_the_gains_as_they_are_on_the_board()
+    {
+        (Logic.HP, Logic.ATK, Logic.LevelItemAvailable) = (5000, 500, 1);
+        var game = Fight();
+        var before = Universe.OnBoard.Crystals;
+        game.Until(() => Screen.onScene, 120);
+        var gained = Economy.GetBossCrystalBonus(2) + Economy.crystalRewardSettings!.eliteFirstKillCrystals;
+        Assert.Equal(gained, Universe.OnBoard.Crystals - before);
+        Assert.Equal(DunmereTextFormat.FormatWholeNumber(gained), ((Card)Interface.Find("Gain crystal")!).Text);
+    }
+
+    [Fact]
     public void The_last_stage_that_exists_stays_selected_also_after_the_next_start()
     {
         var last = Logic.LevelItemAvailable = StageFiles.NearestIndex(17);

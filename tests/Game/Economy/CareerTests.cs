@@ -21,6 +21,28 @@ public sealed class CareerTests : GameTest
     }
 
     [Fact]
+    public void From_the_fourth_stage_on_a_good_hand_saves_a_third_of_the_tries_and_every_master_takes_his_time()
+    {
+        var playing = Careers(7, seed => new Career(seed));
+        var watching = Careers(7, seed => new Career(seed) { OnlyWatches = true });
+        var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries), watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
+        Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
+        Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
+        Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
+    }
+
+    [Fact]
+    public void The_first_battle_brings_the_bow_and_a_skill_that_changes_a_number_and_the_second_the_ice()
+    {
+        var career = new Career(seed: 1);
+        career.Play(lastStage: 1);
+        Assert.True(DataManager.ArrowTotal > 0);
+        Assert.True(DataManager.ComputeFinalStats() is var (_, attack, _) && attack > Logic.ATK, $"{Logic.ATK} stays what it was.");
+        career.Play(lastStage: 2);
+        Assert.True(DataManager.GetSkillV2ActiveTotals().frozenCharges > 0);
+    }
+
+    [Fact]
     public void Worse_gear_costs_more_tries()
     {
         var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));

@@ -38,9 +38,9 @@ public sealed class FlareKind(float seconds, Func<float, float, FlarePose> pose)
     /// <summary>A coin that flies out on an arc of its own, bounces once and is drawn away upwards.</summary>
     public static FlareKind Coin { get; } = new(1.15f, static (t, seed) =>
     {
-        const float falls = 110, bounces = 0.16f;
+        const float bounces = 0.16f;
         var wild = Wild(seed);
-        var (height, flies) = (170 + 230 * wild, 0.46f + 0.2f * wild);
+        var (height, flies, falls) = (170 + 230 * wild, 0.46f + 0.2f * wild, 70 + 80 * Wild(wild));
         var up = t < flies ? Arc(t / flies) * height - falls * t / flies : Arc(MathF.Min(1, (t - flies) / bounces)) * 36 - falls;
         var leaves = Ease.In(MathF.Max(0, (t - flies - bounces) / (1.15f - flies - bounces)));
         var aside = (seed - 0.35f) * 620 * MathF.Min(t, flies + bounces) / (flies + bounces);

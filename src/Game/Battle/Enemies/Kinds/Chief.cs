@@ -10,7 +10,7 @@ public static class Chief
         Size = new Vector2(3.4f, 6),
         Speed = 2.6f,
         Medal = Brute.Kind.Medal,
-        Mind = () => Minds.Champion(sight: 12, new("Ball", Reach: 2, Seconds: 3), new("Ball", Reach: 2, Seconds: 2.6f) { Blows = 3 }),
+        Mind = () => Minds.Champion(sight: 12, new("Ball", Reach: 2, Seconds: 3.3f), new("Ball", Reach: 2, Seconds: 2.6f) { Blows = 3 }),
         Arms = () => [Arms.Blade(reach: 5, height: 5, new MeleeWeapon { WindUp = 0.12f, UseFeedbacks = new SlamFeedback(3.6f) }, "Ball")],
     };
 }

@@ -7,14 +7,14 @@ public static class Drake
 {
     public static EnemyKind Kind { get; } = new("drake")
     {
-        Size = new Vector2(4.2f, 6),
+        Size = new Vector2(5.6f, 6),
         Speed = 2.6f,
         Medal = new Portrait(0xFF8A2B, Middle: new(176, 128), Across: 278, "jaw", "head", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
-            new("Breath", Reach: 4, Seconds: 2.8f),
+            new("Breath", Reach: 4, Seconds: 3.1f),
             new("Breath", Reach: 4, Seconds: 3) { Blows = 7 },
             new("Breath", Reach: 4.5f, Seconds: 1.4f) { HopsBack = 4 }),
-        Arms = () => [Arms.Blade(reach: 7.6f, height: 4, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new(3.6f, 3.4f)) }, "Breath")],
+        Arms = () => [Arms.Blade(reach: 8.3f, height: 4, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new(3.6f, 3.4f)) }, "Breath")],
     };
 }

@@ -89,6 +89,7 @@ public sealed class Master(EnemyKind kind) : Component
     private void Fall()
     {
         Phase = MasterPhase.Falls;
+        Get<Body>()!.Stop();
         Schedule("Gone", () => Phase = MasterPhase.Gone, Falls.SlowSeconds);
     }
 }
