@@ -25,7 +25,8 @@ public sealed class CareerTests : GameTest
     {
         var playing = Careers(7, seed => new Career(seed));
         var watching = Careers(7, seed => new Career(seed) { OnlyWatches = true });
-        var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries), watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
+        var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
+            watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
         Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
         Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
@@ -48,15 +49,15 @@ public sealed class CareerTests : GameTest
         var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));
         Assert.True(worse > good * 1.25, $"{good} tries with the gear that drops, {worse} with gear half as strong");
 
-        static int Tries(double gearShare) => Careers(5, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
+        static int Tries(double gearShare) => Careers(7, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
     }
 
     [Fact]
     public void Who_loses_a_stage_again_and_again_finds_a_box_with_better_gear()
     {
         // With gear this weak he is stuck early, when battles leave no loot yet.
-        new Career(seed: 1) { GearShare = 0.01 }.Play(lastStage: 3);
-        Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l3_m1_c2");
+        new Career(seed: 1) { GearShare = 0.01 }.Play(lastStage: 4);
+        Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l4_m1_c2");
     }
 
     private static StageRow[] Careers(int lastStage, Func<int, Career> start) =>

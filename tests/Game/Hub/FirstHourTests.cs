@@ -33,7 +33,7 @@ public sealed class FirstHourTests : GameTest
         LookAround();
 
         Assert.Empty(Errors);
-        Assert.Equal([Play, LevelUp, Wear, Learn, Spoil],
+        Assert.Equal([Play, LevelUp, Learn, Wear, Spoil],
             _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
         Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));
         Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil });

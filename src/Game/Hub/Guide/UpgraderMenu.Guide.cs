@@ -16,9 +16,9 @@ public sealed partial class UpgraderMenu
 
     private static bool IsBeginner => Logic.Step <= LastLessonStep;
 
-    /// <summary>One lesson at a time: a skill point that comes early waits until the first level and the first gear are done.</summary>
+    /// <summary>One lesson at a time: a skill point waits for the first level, and a battle later for the first gear.</summary>
     private bool IsBusyWithEarlierLesson => _skillPanel.Active
-        || (Logic.GetTutorialHand(WearHand) != 1 && Logic.Step <= FirstGearStep);
+        || (Logic.Step <= FirstGearStep && Logic.GetTutorialHand(Logic.Step < FirstGearStep ? LevelUpHand : WearHand) != 1);
 
     private HubGuide CreateGuide()
     {
