@@ -49,7 +49,7 @@ public sealed class DangerSign : Renderer
 
         canvas.Save();
         // Behind his head: the numbers rise on the side of the hero.
-        canvas.Translate(-side * (_figure.X * 0.3f + 60), -_figure.Y - 20);
+        canvas.Translate(-side * (_figure.X * 0.5f + 70), -_figure.Y - 50);
         canvas.Scale(grown * (1.2f + 0.12f * throb));
         (InvitesIce ? FighterArt.IceAlarm : FighterArt.RageAlarm).Show(canvas);
         canvas.Restore();

@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>Shows that the hero is near his end: he looks worried, and his heart is heard.</summary>
+/// <summary>Shows how it stands with the hero: fierce in a fight, and near his end he looks worried and his heart is heard.</summary>
 public sealed class Distress : Component
 {
     /// <summary>Seconds from one heartbeat to the next.</summary>
@@ -11,6 +11,7 @@ public sealed class Distress : Component
 
     private FighterHealth _health = null!;
     private CharacterRig _rig = null!;
+    private Brain _brain = null!;
     private double _nextBeat;
 
     public bool IsLow =>
@@ -19,11 +20,12 @@ public sealed class Distress : Component
     /// <summary>1 at a heartbeat, and down to 0 at the next.</summary>
     public float Pulse => (float)Math.Clamp((_nextBeat - Clock.Time) / Beat, 0, 1);
 
-    protected override void OnCreated() => (_health, _rig) = (Get<FighterHealth>()!, Object.GetInChildren<CharacterRig>()!);
+    protected override void OnCreated() =>
+        (_health, _brain, _rig) = (Get<FighterHealth>()!, Get<Brain>()!, Object.GetInChildren<CharacterRig>()!);
 
     protected override void OnFrame()
     {
-        _rig.Mood = IsLow ? "face-worried" : null;
+        _rig.Mood = IsLow ? "face-worried" : _brain.State?.Name == HeroObject.Fighting ? "face-fierce" : null;
         if (!IsLow || Clock.Time < _nextBeat) return;
         _nextBeat = Clock.Time + Beat;
         SoundManager.Play(Sounds.Heartbeat);

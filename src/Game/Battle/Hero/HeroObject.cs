@@ -8,6 +8,9 @@ public static class HeroObject
     /// <summary>What touches him recognises him by this name.</summary>
     public const string Name = "Player";
 
+    /// <summary>The state of his brain in which he stands and strikes.</summary>
+    public const string Fighting = "Fight";
+
     private const float Reach = 1.9f;
 
     private static readonly Vector2 Size = new(1.4f, 3.4f);
@@ -54,7 +57,7 @@ public static class HeroObject
                             Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
                                 { new Beholds(), "Behold" },
                                 { new LeftBehind(), "Return" },
                             },
@@ -63,7 +66,7 @@ public static class HeroObject
                         {
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
                                 { new Beholds(), null, "Run" },
                             },
                         },
@@ -72,17 +75,17 @@ public static class HeroObject
                             Actions = { new Chase { Distance = Reach * 0.85f } },
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, "Fight" },
+                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
                                 { new LeftBehind(), null, "Run" },
                             },
                         },
-                        new BrainState("Fight")
+                        new BrainState(Fighting)
                         {
                             Actions = { new FaceTarget(), new UseWeapon() },
                             Changes =
                             {
                                 // Between two enemies he finishes the one before him, however near the other comes.
-                                { new TargetLine { Distance = Reach + 0.4f }, "Fight" },
+                                { new TargetLine { Distance = Reach + 0.4f }, Fighting },
                                 { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" },
                             },
                         },

@@ -8,7 +8,7 @@ public sealed partial class UpgraderMenu
     /// <summary>Until this step the hub teaches with all its means. Afterwards it only marks what makes the hero stronger.</summary>
     private const int LastLessonStep = 10;
 
-    private const int FirstGearStep = 2;
+    private const int FirstLevelStep = 1, FirstGearStep = 2;
 
     private Widget? _breathing;
 
@@ -18,7 +18,7 @@ public sealed partial class UpgraderMenu
 
     /// <summary>One lesson at a time: a skill point waits for the first level, and a battle later for the first gear.</summary>
     private bool IsBusyWithEarlierLesson => _skillPanel.Active
-        || (Logic.Step <= FirstGearStep && Logic.GetTutorialHand(Logic.Step < FirstGearStep ? LevelUpHand : WearHand) != 1);
+        || (Logic.Step <= FirstGearStep && Logic.GetTutorialHand(Logic.Step == FirstLevelStep ? LevelUpHand : WearHand) != 1);
 
     private HubGuide CreateGuide()
     {
@@ -27,7 +27,7 @@ public sealed partial class UpgraderMenu
             // A player who has just been brought to his skills chooses one first.
             new(ErrandKind.LevelUp, () => _levelUp.Active && !(skills.Page!.Active && FindSkill() is not null) ? _levelUp : null,
                 "guide_level_up",
-                new TutorialHand { tutorialId = LevelUpHand, tutorialStep = 1 }),
+                new TutorialHand { tutorialId = LevelUpHand, tutorialStep = FirstLevelStep }),
             new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
                 new TutorialHand { tutorialId = WearHand })
             { Tab = hero },
