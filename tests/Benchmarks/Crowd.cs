@@ -5,7 +5,7 @@ namespace Dunmere.Benchmarks;
 /// <summary>The whole game in the first stage, with as many enemies round the hero as the view can hold.</summary>
 internal static class Crowd
 {
-    private const int Enemies = 19;
+    private const int Enemies = 19, Queuing = 4;
 
     /// <summary>So much health that everybody strikes and is struck, and nobody falls.</summary>
     private const int Strength = 10_000_000;
@@ -31,6 +31,8 @@ internal static class Crowd
         for (var i = 0; i < Enemies; i++)
         {
             var enemy = Kinds[i % Kinds.Length].Create();
+            // Waiting their turn, most of them would stand outside the view.
+            if (i >= Queuing) enemy.Get<KeepsDistance>()!.Enabled = false;
             enemy.Position = hero.WorldPosition + new Vector2(3 + i * 0.6f, 0);
             Scenes.Get("Level 1")!.Add(enemy);
             enemies[i] = enemy.Get<FighterHealth>()!;

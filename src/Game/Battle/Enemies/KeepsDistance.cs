@@ -57,7 +57,8 @@ public sealed class KeepsDistance : Component
         {
             if (character == _me) cameFirst = false;
             if (character == _me || !character.IsAlive || !IsLevelWith(character)) continue;
-            if (character.Get<KeepsDistance>() is not { IsRushing: false } other || (other.X - hero.Object.WorldPosition.X) * away < 0)
+            if (character.Get<KeepsDistance>() is not { Enabled: true, IsRushing: false } other
+                || (other.X - hero.Object.WorldPosition.X) * away < 0)
                 continue;
             var (behind, room) = ((X - other.X) * away, (Girth + other.Girth) / 2);
             if (behind > 0 || (behind == 0 && cameFirst) || (other.IsMaster && behind > -room)) most = MathF.Max(most, room - behind);
