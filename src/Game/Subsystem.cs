@@ -18,9 +18,6 @@ public abstract class Subsystem
     /// <summary>At each load of the main scene: the objects that are created before the menus.</summary>
     public virtual void AddObjects(Scene scene) { }
 
-    /// <summary>At each load of the main scene: the screens, before any of them is created.</summary>
-    public virtual void AddScreens(MenuManager menus) { }
-
     /// <summary>At each load of the main scene: the objects that need the menus from their first callback on.</summary>
     public virtual void AddObjectsAfterMenus(Scene scene) { }
 }

@@ -45,13 +45,13 @@ public sealed partial class DunmereRewardActions : Component
     {
         Brew();
         RewardedSpeedupLimiter.RecordRewardedUsed("generateMagic");
-        SendAbilityAction("magic", "generateMagic", "generate", IsForAd ? "ads" : "free");
+        SendMagicActionEvent("generate", IsForAd ? "ads" : "free");
     }
 
     public static void GenerateMagicCrystals()
     {
         Brew();
-        SendAbilityAction("magic", "generateMagic", "generate", "crystals");
+        SendMagicActionEvent("generate", "crystals");
     }
 
     public static void CoinsFree()
@@ -98,7 +98,7 @@ public sealed partial class DunmereRewardActions : Component
         Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName(booster), cooldownMinutes);
         if (IsForAd) RewardedSpeedupLimiter.RecordRewardedUsed(booster);
         else RewardedSpeedupLimiter.RecordCrystalUsed(booster);
-        SendAbilityAction("booster", booster, "speedup", IsForAd ? "ads" : "crystals");
+        SendBoosterActionEvent("speedup", booster, IsForAd ? "ads" : "crystals");
     }
 
     private static void BringBack(string source)
@@ -106,7 +106,7 @@ public sealed partial class DunmereRewardActions : Component
         Menus?.loseMenu.Hide();
         Universe.instance?.Resurrect();
         OfferDecisionService.MarkRunResurrectUsed(source);
-        SendAbilityAction("resurrect", "resurrect", "use", source);
+        SendResurrectEvent(source);
     }
 
     private static void Brew()
@@ -114,6 +114,12 @@ public sealed partial class DunmereRewardActions : Component
         Menus?.upgradeMenu.BT_GenerateMagicADS();
         Logic.SetTimer("generateMagic", Tuning.magic_timer);
     }
+
+    private static void SendBoosterActionEvent(string action, string boosterName, string source) =>
+        SendAbilityAction("booster", boosterName, action, source);
+
+    private static void SendMagicActionEvent(string action, string source) => SendAbilityAction("magic", "generateMagic", action, source);
+    private static void SendResurrectEvent(string source) => SendAbilityAction("resurrect", "resurrect", "use", source);
 
     private static void SendAbilityAction(string type, string id, string action, string source)
     {

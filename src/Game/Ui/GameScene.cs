@@ -15,9 +15,7 @@ public static class GameScene
     {
         scene.Add(new MistakeNotice());
         foreach (var subsystem in subsystems) subsystem.AddObjects(scene);
-        var menus = Menus();
-        foreach (var subsystem in subsystems) subsystem.AddScreens(menus.Get<MenuManager>()!);
-        scene.Add(menus);
+        scene.Add(Menus());
         foreach (var subsystem in subsystems) subsystem.AddObjectsAfterMenus(scene);
     });
 

@@ -40,7 +40,7 @@ public sealed class TestAd : Canvas
         panel.Unfurl();
         var seconds = _hasReward ? RewardedSeconds : InterstitialSeconds;
         Count(0, seconds);
-        Tween.Run(this, seconds, way => Count(way, seconds)).With(way => way).Then(RunOut);
+        Tween.Run(this, seconds, way => Count(way, seconds)).With(Ease.Linear).Then(RunOut);
     }
 
     public Action? Rewarded { get; init; }

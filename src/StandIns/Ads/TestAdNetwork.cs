@@ -12,9 +12,6 @@ public sealed class TestAdNetwork : IMaxSdk
 
     private const string Channel = "ads";
 
-    /// <summary>Shorter than any frame, but never over within the call.</summary>
-    private const double NextFrame = 1e-6;
-
     private readonly HashSet<string> _loaded = [];
     private TestBanner? _banner;
     private int _shown;
@@ -106,10 +103,17 @@ public sealed class TestAdNetwork : IMaxSdk
     public float GetBannerHeight(string unitId) => TestBanner.StripHeight;
     public void ShowMediationDebugger() => StandInPanel.Open();
 
-    private static async void Later(Action answer, double seconds = 0)
+    /// <summary>Always on a later frame and on the game's thread, also for a call that came between two frames.</summary>
+    private static void Later(Action answer, double seconds = 0)
     {
-        await GameLoop.Delay(Math.Max(seconds, NextFrame));
-        answer();
+        var due = Clock.RealTime + seconds;
+        GameLoop.RunOnFrame(Look);
+
+        void Look()
+        {
+            if (Clock.RealTime > due) answer();
+            else GameLoop.RunOnFrame(Look);
+        }
     }
 
     /// <summary>A change of scene must not take an ad away: its show would never end.</summary>

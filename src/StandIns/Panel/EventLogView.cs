@@ -45,8 +45,8 @@ internal sealed class EventLogView : Inset
             },
             new Label
             {
-                // A long payload may break after each of its entries.
-                Text = line.Parameters.Replace(";", "; "), Active = line.Parameters != "",
+                // Room between the entries, where a long line may also break.
+                Text = line.Parameters.Replace(" ", "   ").Replace(";", ";   "), Active = line.Parameters != "",
                 Size = 22, Colour = Palette.QuietText, Width = LineWidth, Wraps = true, Align = Align.Start,
             },
         },

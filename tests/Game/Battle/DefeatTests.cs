@@ -45,6 +45,7 @@ public sealed class DefeatTests : RunningBattleTest
         Hero.ManualUpdate();
         game.Wait(1).Tap("ResurrectCoins").Until(() => Menus.winMenu!.onScene, 90, "The victory");
         Assert.Equal((1, 1), (Logic.Step, Logic.LevelItemAvailable));
+        Assert.Single(Events["Start_Midway"]);
     }
 
     [Fact]

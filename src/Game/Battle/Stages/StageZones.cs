@@ -22,6 +22,8 @@ public static class StageZones
             {
                 new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size },
                 Behaviour(zone, markers, picture),
+                // The way back to life opens at about the middle of a stage.
+                zone.kind == StageZoneKind.Revive ? new ByteBrewEvent { eventName = "Midway", step = 1 } : null,
             },
         });
         return place;

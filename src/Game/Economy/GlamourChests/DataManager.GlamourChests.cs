@@ -82,6 +82,6 @@ public sealed partial class DataManager
             + $"claim_source={claimSource}"
             + $";upgrade_available={(payload.upgradeAvailable ? 1 : 0)};upgrade_source={payload.upgradeSource}"
             + $";crystal_price={Math.Max(payload.crystalPrice, 0)};item_id={drop?.item?.id};rarity={drop?.item?.rarity}"
-            + $";is_new={(drop is { isNew: true } ? 1 : 0)};level_after={drop?.levelAfter ?? -1};{AnalyticsContext()}");
+            + $";is_new={(drop is { isNew: true } ? 1 : 0)};level_after={drop?.levelAfter ?? -1};{DunmereAnalyticsEvents.Context}");
     }
 }

@@ -64,5 +64,5 @@ public sealed partial class DataManager
     private static void TrackGlamourSetRewardClaimed(string setId, int rewardIndex, GlamourSetRewardType type, int amount) =>
         DunmereAnalyticsEvents.SendEvent("glamour_set_reward_claimed",
             $"set_id={setId};reward_index={rewardIndex};reward_type={type.ToString().ToLowerInvariant()};amount={amount};"
-                + $"{AnalyticsContext()}");
+                + $"{DunmereAnalyticsEvents.Context}");
 }

@@ -120,5 +120,5 @@ public sealed partial class DataManager
 
     private static void TrackCurrencyOffer(string what, string currency, int amount) =>
         DunmereAnalyticsEvents.SendEvent("rewarded_currency_offer_" + what,
-            $"{AnalyticsContext()}currency={currency};amount={Math.Max(amount, 0)};entry=loot_board;");
+            $"{DunmereAnalyticsEvents.Context}currency={currency};amount={Math.Max(amount, 0)};entry=loot_board;");
 }

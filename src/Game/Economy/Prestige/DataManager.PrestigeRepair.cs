@@ -44,7 +44,7 @@ public sealed partial class DataManager
 
         Logic.PrestigeCurrency = currency + missing;
         DunmereAnalyticsEvents.SendEvent("prestige_budget_repaired",
-            $"{AnalyticsContext()}slot={Logic.progressSlot};expected_budget={expected};accounted_budget={accounted};"
+            $"{DunmereAnalyticsEvents.Context}slot={Logic.progressSlot};expected_budget={expected};accounted_budget={accounted};"
                 + $"repaired_budget={missing};"
             + $"max_stage_reached={Logic.MaxStageReached};location=boot;");
         Prefs.Save();

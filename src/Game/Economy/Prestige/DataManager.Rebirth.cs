@@ -50,10 +50,6 @@ public sealed partial class DataManager
         DunmereAnalyticsEvents.SendEvent("paid_gear_carried_on_rebirth", BuildPaidGearPrestigePayload(item, slotIndex));
 
     public static string BuildPaidGearPrestigePayload(LootItemData item, int slotIndex) =>
-        $"{AnalyticsContext()}gear_type={item.gearType};gear_power={item.amount};gear_rarity={item.rarity};equipment_slot={slotIndex};"
+        $"{DunmereAnalyticsEvents.Context}gear_type={item.gearType};gear_power={item.amount};gear_rarity={item.rarity};equipment_slot={slotIndex};"
         + $"prestige_carry_count={Math.Max(item.prestigeCarryCount, 0)};";
-
-    /// <summary>Where the player stands, as most of the economy's events tell it.</summary>
-    private static string AnalyticsContext() =>
-        $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};step_total={Logic.Step};prestige_level={Logic.PrestigeLevel};";
 }

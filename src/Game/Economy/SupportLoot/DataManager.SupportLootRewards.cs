@@ -90,7 +90,7 @@ public sealed partial class DataManager
     {
         DunmereAnalyticsEvents.SendEvent("support_loot_granted",
             $"rule_id={rule.Id};marker_index={markerIndex};milestone_count={rule.c};reach_count={reachCount}"
-            + $";reward_index={index + 1};reward_count={rule.r.Count};{AnalyticsContext()}"
+            + $";reward_index={index + 1};reward_count={rule.r.Count};{DunmereAnalyticsEvents.Context}"
             + $"delivery={(rule.r[index].x ? "lootbox" : "board")}"
             + $";gear_type={(item.kind == LootItemKind.Gear ? item.gearType : "none")};gear_power={AmountOf(LootItemKind.Gear)}"
             + $";coins={AmountOf(LootItemKind.Coins)};crystals={AmountOf(LootItemKind.Crystals)};");
