@@ -68,7 +68,7 @@ public sealed class AdRewardTests : LootTest
     public void A_boss_chest_is_made_better()
     {
         var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
-        Open([new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]).Tap("Loot0").Wait(0.5).WatchAd("ButtonAds");
+        Open([new() { kind = LootItemKind.GlamourChest, glamourChest = chest }]).Tap("Loot0").Wait(0.5).WatchAd("UpgradeAds");
         Assert.Equal(GlamourChestType.Crystal, Economy.chest[0].glamourChest!.type);
         Assert.Equal([Watched("glamourChestOffer", "glamourChest", "glamour", "crystal_chest")], Events["AdWatch"]);
     }

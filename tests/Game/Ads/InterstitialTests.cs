@@ -82,7 +82,7 @@ public sealed class InterstitialTests : RunningBattleTest
     [Fact]
     public void Nothing_lies_under_the_banner_and_it_goes_with_the_battle()
     {
-        Logic.Step = 5;
+        (Logic.Step, Logic.LevelItemAvailable) = (5, 1);
         CarryBow(9);
         var game = StartGameInHub(1280, 720).Until(AbilityConfigService.IsUtilityConfigReady);
         DunmereRemoteTuning.instance!.ADS_Banner_Active = true;

@@ -82,8 +82,7 @@ public sealed class ReviveAdTests : RunningBattleTest
         game.Wait(2);
         for (var product = 0; product < 3; product++)
         {
-            // Asked for between two frames, the ad would be answered on a thread of the test runner.
-            GameLoop.RunOnFrame(() => DunmereAdActions.Instance!.RequestReward("levelUp", "MainMenu"));
+            DunmereAdActions.Instance!.RequestReward("levelUp", "MainMenu");
             game.OpenAd().Wait(1).Picture($"ad-{language}-{product}");
             TextFit.Check(AdWatching.ShownAd!);
             game.CloseAd().UntilAdIsLoaded();

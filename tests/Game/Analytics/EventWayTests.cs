@@ -74,7 +74,8 @@ public sealed class EventWayTests : GameTest
     public void The_last_events_wait_for_a_slow_dependency_check_and_come_in_their_order()
     {
         Template("""{ "provider": "static", "checkSeconds": 20 }""");
-        var game = StartGameInHub().Wait(1);
+        // Until the game has sent what it has to tell of its own start.
+        var game = StartGameInHub().Wait(17);
         for (var i = 0; i < 250; i++) DunmereAnalyticsEvents.SendEvent("early", $"n={i};");
         Assert.DoesNotContain(EventLog.Lines, line => line.Channel == "firebase");
         game.Until(() => DunmereAnalyticsComposition.IsFirebaseReady);

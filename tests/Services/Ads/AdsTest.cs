@@ -5,11 +5,12 @@ namespace Services.Tests;
 /// <summary>An ads service with the package's own pause handler and recorder, and the answers that it gave.</summary>
 public abstract class AdsTest : EngineTest
 {
-    protected AdsEventRecorder Recorder { get; } = new() { logToConsole = false };
+    protected AdsEventRecorder Recorder { get; private set; } = null!;
     protected AdsService Service { get; private set; } = null!;
 
     protected void Start(AdsSettingsAsset? settings)
     {
+        Recorder = new() { logToConsole = false };
         var pause = new DefaultTimeScalePauseHandler();
         Service = new()
         {

@@ -15,7 +15,8 @@ public sealed partial class DataManager
     {
         Logic.SkillPoints++;
         Logic.SkillPointsTotal++;
-        DunmereAnalyticsEvents.SendEvent("Progression_SkillPoint", $"skill_points_total={Logic.SkillPointsTotal};{DunmereAnalyticsEvents.Context}");
+        DunmereAnalyticsEvents.SendEvent("Progression_SkillPoint",
+            $"skill_points_total={Logic.SkillPointsTotal};{DunmereAnalyticsEvents.Context}");
         if (setPending) SlotPrefs.SetInt("SkillPointRewardPending", 1);
         SkillPointAdded?.Invoke();
     }
