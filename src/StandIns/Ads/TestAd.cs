@@ -23,7 +23,8 @@ public sealed class TestAd : Canvas
     /// <param name="reward">None for an interstitial.</param>
     internal TestAd(TestProduct product, string placement, string? reward) : base(nameof(TestAd))
     {
-        (Order, KeepsSafeArea, BlocksInput, _hasReward) = (OverEverything, false, true, reward is not null);
+        (Order, KeepsSafeArea, BlocksInput, IsOpaque) = (OverEverything, false, true, true);
+        _hasReward = reward is not null;
         _close = new Button
         {
             Name = CloseButton, Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Width = 76, Height = 76, Click = Close,
