@@ -85,9 +85,9 @@ public abstract partial class Terrain
     /// <summary>The front edge of what was built. That of an endless one has no ends.</summary>
     private void Ledge(SKCanvas c, float left, float right, SKColor colour, bool isEndless)
     {
-        var over = isEndless ? 60 : 5;
+        var over = isEndless ? 120 : 5;
         c.Save();
-        if (isEndless) c.ClipRect(new SKRect(left - 1, -200, right + 1, 200));
+        if (isEndless) c.ClipRect(new SKRect(left - 90, -200, right + 1, 200));
         c.Form(Shape.Rounded(left - over, Lip - 5, right - left + 2 * over, 25, 7), colour,
             new() { Line = 6, Ink = Line, Shade = new(0, 9), Rim = 0, Weight = new(0, 4) });
         c.Restore();

@@ -19,6 +19,8 @@ public abstract partial class Terrain
     protected void DrawTiles(SKCanvas c, SKColor one, SKColor other, SKColor moulding, float width)
     {
         ReadOnlySpan<float> rows = [Back, Back + 22, Back + 50, Lip];
+        c.Save();
+        c.ClipRect(new SKRect(-2, Back, Period + 2, Lip));
         for (var row = 0; row < 3; row++)
             for (var i = -2; i < Period / width + 2; i++)
             {
@@ -27,6 +29,7 @@ public abstract partial class Terrain
                 var colour = (row + i) % 2 == 0 ? one : other;
                 c.Outlined(tile, Fill.Down((0, colour.Lite(0.35f)), (1, colour)), one.Dark(0.6f), 2.5f);
             }
+        c.Restore();
         c.Line(Shape.Path($"M-4 {Back}H{Period + 4}"), Line, 5);
         Ledge(c, 0, Period, moulding, isEndless: true);
     }
@@ -61,6 +64,8 @@ public abstract partial class Terrain
     {
         var random = new Random(19);
         var i = 0;
+        c.Save();
+        c.ClipRect(new SKRect(-2, top, Period + 2, foot));
         for (var y = top - 10; y < foot; y += 34 + random.Next(4) * 12, i++)
         {
             var wave = new Vector2[12];
@@ -68,6 +73,7 @@ public abstract partial class Terrain
             var colour = layers[i % layers.Length].Mix(deep, Math.Clamp(y / 300, 0, 0.85f));
             c.Outlined(Shape.Ridge(y + 110, TerrainParts.Around(wave, Period)), colour, colour.Dark(0.4f), 4);
         }
+        c.Restore();
     }
 
     /// <summary>A drawing of assets/art/worlds in rows, one of which is seen under the road. Loose ones lie as they fell.</summary>

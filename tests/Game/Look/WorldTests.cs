@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Dunmere.Tests.Look;
 
@@ -26,6 +27,31 @@ public sealed class WorldTests : GameTest
         }
         Assert.NotNull(world.Prop("gate"));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Village", 2531, 697)]
+    [InlineData("Village", 1280, 720)]
+    [InlineData("Castle", 2531, 697)]
+    public void Nothing_shines_through_where_two_pieces_of_sky_or_ground_meet(string world, int width, int height)
+    {
+        using var host = new HeadlessHost(width, height);
+        var camera = Show(Sampler(world));
+        camera.Position = new Vector2(6.37f, Eye);
+        host.Step();
+
+        var (onBlack, onWhite) = (RowsBefore(SKColors.Black), RowsBefore(SKColors.White));
+        Assert.Empty(Enumerable.Range(0, onBlack.Length).Where(i => Math.Abs(onBlack[i] - onWhite[i]) > 4).Select(i => i % width));
+
+        // One row of the sky, one of the road and one of the earth, as they look before a colour.
+        int[] RowsBefore(SKColor behind)
+        {
+            camera.Get<Camera>()!.ClearColour = behind;
+            using var image = host.Look();
+            using var pixels = SKBitmap.FromImage(image);
+            int[] rows = [height / 5, height * 78 / 100, height * 9 / 10];
+            return [.. rows.SelectMany(y => Enumerable.Range(0, width).Select(x => (int)pixels.GetPixel(x, y).Green))];
+        }
     }
 
     /// <summary>Every form of ground, both liquids, a gate, and fighters to judge the backdrop by.</summary>

@@ -13,7 +13,7 @@ public static class CastleBackdrop
     {
         Air far = Colours.Air(0.6f), middle = Colours.Air(0.42f), near = Colours.Air(0.26f), close = Colours.Air(0.08f);
         Art slim = Tower(far, 90, 420), keep = Tower(far, 170, 330), guard = Tower(near, 190, 470), gate = Tower(near, 150, 390);
-        Art pillar = Pillar(close), banner = Banner(close), knight = Knight(close), torch = Torch(close), window = Window(close);
+        Art pillar = Pillar(close), banner = Banner(close), torch = Torch(close), window = Window(close);
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
             new("Sky", 0, new WideRenderer(Sky()),
@@ -30,9 +30,8 @@ public static class CastleBackdrop
                     Arches(close, 1920, hasWindow: true),
                     new(pillar, 0, 806), new(pillar, 640, 806), new(pillar, 1280, 806), new(pillar, 1920, 806),
                     new(banner, 320, 210), new(window, 960, 152), new(banner, 1600, 210), new(window, 2240, 152),
-                    new(knight, 210, 808), new(torch, 0, 620), new(knight, 1130, 808, 1, Flip: true), new(torch, 1280, 620),
-                    new(knight, 2380, 808, 1, Flip: true)),
-                Wash.Mist(Hex(0xB4A0DC), 0.8f)));
+                    new(torch, 0, 560), new(torch, 1280, 560)),
+                Wash.Mist(Hex(0xA08CD4), 0.75f)));
     }
 
     private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
@@ -104,12 +103,6 @@ public static class CastleBackdrop
         for (var i = 0; i < 60; i++)
             c.Line(Shape.Path($"M{random.Next(30, 1900)} {676 + random.Next(8) * 18}h{26 + random.Next(24)}"),
                 air[Wall.Dark(0.8f)], 4, 0.7f);
-        for (var x = 130f; x < 2000; x += 400)
-        {
-            var flag = Shape.Path($"M{x} 640H{x + 66}V760L{x + 33} 730L{x} 760z");
-            c.Outlined(flag, air[Cloth], air.Ink, 5);
-            c.Fill(Shape.Star(x + 33, 684, 18, 8), air[Gold]);
-        }
     });
 
     /// <summary>The upper part of the arcade, with a pointed arch open to the town.</summary>

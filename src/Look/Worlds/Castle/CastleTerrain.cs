@@ -6,11 +6,12 @@ namespace Dunmere;
 /// <summary>A courtyard: pavement over walls of great bricks, with drains and ivy.</summary>
 public sealed class CastleTerrain : Terrain
 {
-    private static readonly SKColor Brick = Hex(0x8A78BE), Ivy = Hex(0x4FAE86);
+    private static readonly SKColor Brick = Hex(0xC89A8A), Ivy = Hex(0x4FAE86);
 
+    protected override bool IsPaved => true;
     protected override SKColor Edge => Stone;
     protected override SKColor Line => Ink;
-    protected override SKColor Stone => Hex(0xC4B6E4);
+    protected override SKColor Stone => Hex(0xEBD0A4);
     protected override SKColor Wood => Hex(0xB9774E);
 
     protected override void DrawTop(SKCanvas c)

@@ -11,7 +11,7 @@ public sealed class CastleWorld() : World(Tones, new CastleTerrain())
         SkyTop = Hex(0x5A4FB8),
         SkyMiddle = Hex(0x9A8BDC),
         Haze = Hex(0xCFC4F0),
-        Ground = Hex(0xA99BC9),
+        Ground = Hex(0xEBD0A4),
         Accent = Hex(0xFFB03A),
         SkyFoot = Hex(0xFFD9C0),
         Mountain = Hex(0x8577CC),

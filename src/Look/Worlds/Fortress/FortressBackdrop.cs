@@ -9,12 +9,13 @@ public static class FortressBackdrop
     private static readonly BackdropColours Colours = FortressWorld.Tones;
     private static readonly SKColor Wall = Hex(0x35507E), Iron = Hex(0x5A6A9E), Witchfire = Hex(0x8CF57A),
         Glow = Hex(0xE8FFB0), Blood = Hex(0xC22A52), Horn = Hex(0xE8E0C0);
+    private static readonly SKColor Mist = Hex(0x3E8C88);
 
     public static Backdrop Create()
     {
-        Air far = Colours.Air(0.42f), near = Colours.Air(0.24f), close = Colours.Air(0.08f);
+        Air far = Colours.Air(0.42f), near = Colours.Air(0.24f), close = Colours.Air(0.16f);
         Art keep = Tower(far, 260, 400), spire = Tower(Colours.Air(0.55f), 110, 330), guard = Tower(near, 170, 380);
-        Art idol = Idol(close), banner = Banner(close), bowl = Bowl(close), stakes = Stakes(close), bat = Bat();
+        Art stele = Stele(close), banner = Banner(close), bowl = Bowl(close), stakes = Stakes(close), bat = Bat();
         var cloud = new BackdropLand(Colours).Cloud(0.55f);
         return new Backdrop(
             new("Sky",
@@ -30,11 +31,12 @@ public static class FortressBackdrop
                     new(spire, 1400, 800, 0.8f), new(spire, 1750, 800)))
             { Sinks = 0.2f },
             new("Ramparts", 0.25f, Rampart(near), new Strip(1920, new(guard, 240, 830), new(guard, 1200, 830, 0.9f))) { Sinks = 0.35f },
-            new("Idols", 0.55f, new Strip(2700,
-                new(stakes, 180, 850), new(banner, 470, 850), new(bowl, 720, 850), new(idol, 960, 850),
+            new("Steles", 0.55f, new Strip(2700,
+                new(stakes, 180, 850), new(banner, 470, 850), new(bowl, 720, 850), new(stele, 960, 850),
                 new(bowl, 1200, 850), new(banner, 1450, 850),
-                new(stakes, 1760, 850, Flip: true), new(idol, 2150, 850, 0.8f), new(stakes, 2480, 850, 0.85f)),
-                    new Flurry(Spark(), wind: new(-24, -60), count: 18))
+                new(stakes, 1760, 850, Flip: true), new(stele, 2150, 850, 0.8f), new(stakes, 2480, 850, 0.85f)),
+                new Wash((460, Mist.Fade(0)), (640, Mist.Fade(0.5f)), (820, Mist.Fade(0.8f)), (1100, Mist)),
+                new Flurry(Skyline.Mote(Witchfire), wind: new(-24, -60), count: 18))
             { Sinks = 0.4f });
     }
 
@@ -81,11 +83,6 @@ public static class FortressBackdrop
                 (w * 0.6f, -height - w * 0.5f), (w * 1.1f, -height - w * 0.9f), (w, -height + w * 0.3f),
                 (0, -height + w * 0.7f), (-w, -height + w * 0.3f)),
             Wall.Lite(0.15f), line);
-        // Two windows that look at whoever comes.
-        foreach (var side in new[] { -1, 1 })
-            c.Fill(Shape.Polygon(3, (side * w * 0.14f, -height + w * 0.1f), (side * w * 0.7f, -height - w * 0.24f),
-                (side * w * 0.56f, -height + w * 0.2f)),
-                Witchfire.Lite(0.6f));
         for (var y = -height + w * 1.2f; y < -60; y += 110)
             c.Fill(Shape.Path($"M-10 {y + 56}V{y + 14}L0 {y}L10 {y + 14}V{y + 56}z"), Witchfire.Mix(air.Haze, air.Amount));
     });
@@ -112,22 +109,15 @@ public static class FortressBackdrop
         }
     });
 
-    /// <summary>The warlord's own head, in stone.</summary>
-    private static Art Idol(Air air) => Art.Draw(new SKRect(-200, -600, 200, 200), c =>
+    /// <summary>A stone with the warlord's rune.</summary>
+    private static Art Stele(Air air) => Art.Draw(new SKRect(-200, -600, 200, 200), c =>
     {
         var stone = Hex(0x5C7CA4);
         Block(c, air, Shape.Rounded(-76, -240, 152, 440, 8), Wall, 6);
         Block(c, air, Shape.Rounded(-104, -110, 208, 36, 8), stone, 6);
         Block(c, air, Shape.Rounded(-110, -256, 220, 40, 8), stone, 6);
-        Horns(c, air, Horn, -400, 1.2f, 6);
-        Block(c, air, Shape.Polygon(22, (-84, -452), (0, -470), (84, -452), (102, -330), (74, -250), (-74, -250), (-102, -330)), stone, 6);
-        foreach (var side in new[] { -1, 1 })
-        {
-            c.Outlined(Shape.Polygon(4, (side * 16, -366), (side * 72, -398), (side * 62, -356)), Glow, air.Ink, 6);
-            c.Line(Shape.Path($"M{side * 8} -378L{side * 80} -418"), air.Ink, 12);
-        }
-        c.Outlined(Shape.Rounded(-58, -318, 116, 44, 14), Fill.Down((0, Witchfire.Dark()), (1, Witchfire)), air.Ink, 6);
-        c.Outlined(Shape.Path("M-54 -276L-46 -336L-26 -276zM54 -276L46 -336L26 -276z"), air[Horn], air.Ink, 5);
+        Block(c, air, Shape.Polygon(6, (-62, -256), (-42, -520), (0, -590), (42, -520), (62, -256)), stone, 6);
+        c.Line(Shape.Path("M0 -490V-330M-20 -456L0 -430L20 -456M-20 -380H20"), air[Witchfire], 7);
         c.Line(Shape.Path("M0 -196l22 30l-22 30l-22 -30z"), air[Witchfire], 6);
     });
 
@@ -139,7 +129,6 @@ public static class FortressBackdrop
         Block(c, air, Shape.Rounded(-88, -474, 176, 18, 8), Iron, 5);
         Horns(c, air, Horn, -356, 0.36f, 0);
         c.Fill(Shape.Polygon(8, (-26, -372), (26, -372), (30, -330), (0, -294), (-30, -330)), air[Horn]);
-        c.Fill(Shape.Path("M-22 -350L-5 -338L-18 -330zM22 -350L5 -338L18 -330z"), air[Blood.Dark()]);
     });
 
     /// <summary>A bowl of green fire on a post.</summary>
@@ -168,7 +157,4 @@ public static class FortressBackdrop
         c.Fill(Shape.Path(
             "M0 -6L7 -16L9 -4Q22 -24 42 -18Q32 -10 32 2Q22 -4 16 8Q8 4 0 16Q-8 4 -16 8Q-22 -4 -32 2Q-32 -10 -42 -18Q-22 -24 -9 -4L-7 -16z"),
             Hex(0x1E2A5A)));
-
-    private static Art Spark() => Art.Draw(new SKRect(-12, -12, 12, 12), c =>
-        c.Fill(Shape.Ellipse(0, 0, 12), Fill.Round(0.5f, (0.25f, Glow), (0.45f, Witchfire.Fade(0.5f)), (1, Witchfire.Fade(0)))));
 }

@@ -9,8 +9,9 @@ public sealed class FortressTerrain : Terrain
     private static readonly SKColor Brick = Hex(0x5070A4), Iron = Hex(0x6A78B0), Runner = Hex(0xC22A52),
         Witchfire = Hex(0x8CF57A), Deep = Hex(0x1A1A48);
 
+    protected override bool IsPaved => true;
     protected override SKColor Edge => Stone;
-    protected override SKColor Stone => Hex(0x8CA4C4);
+    protected override SKColor Stone => Hex(0xB8B0D0);
     protected override SKColor Wood => Hex(0x8E6658);
 
     protected override void DrawTop(SKCanvas c)

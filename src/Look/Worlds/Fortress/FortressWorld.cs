@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Engine.Palette;
 
 namespace Dunmere;
@@ -18,8 +19,9 @@ public sealed class FortressWorld() : World(Tones, new FortressTerrain())
         Mountain = Hex(0x2A4A74),
     };
 
+    public override SKColor Horizon => Colours.SkyFoot;
     public override string[] Small => ["pebbles", "ember"];
-    public override string[] Large => ["barrel", "skull", "crate"];
+    public override string[] Large => ["barrel", "stone", "crate"];
     protected override Art Landmark => FortressBackdrop.Tower(Colours.Air(0.1f), 170, 200);
 
     public override Backdrop Backdrop() => FortressBackdrop.Create();

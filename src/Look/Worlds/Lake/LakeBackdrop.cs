@@ -12,10 +12,10 @@ public static class LakeBackdrop
 
     public static Backdrop Create()
     {
-        Air far = Colours.Air(0.55f), middle = Colours.Air(0.38f), near = Colours.Air(0.24f), close = Colours.Air(0.1f);
+        Air far = Colours.Air(0.55f), middle = Colours.Air(0.38f), near = Colours.Air(0.34f), close = Colours.Air(0.18f);
         Art island = Island(far, true), islet = Island(far, false), sail = Ship(middle, Hex(0xFFF4DF)), red = Ship(middle, Hex(0xF2706A));
         Art light = Lighthouse(near), hut = Hut(near, Hex(0xE88A4A)), home = Hut(near, Hex(0x4E9BD8));
-        Art willow = Willow(close), reeds = Reeds(close), boat = Boat(close), nets = Nets(close), heron = Heron(close),
+        Art willow = close.Over(ArtLibrary.Get("worlds/lake/willow")), reeds = Reeds(close), boat = Boat(close), nets = Nets(close),
             bush = BackdropPlants.Bush(Green, close, Hex(0xFFD6F0));
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
@@ -32,10 +32,10 @@ public static class LakeBackdrop
                 new Strip(2600, new(light, 420, 800), new(hut, 1000, 800), new(home, 1300, 806, 0.9f, Flip: true),
                     new(hut, 2060, 800, 1.1f, Flip: true), new(red, 1660, 770, 1.4f))),
             new("Shore", 0.55f, new Strip(2900,
-                new(willow, 260, 810), new(reeds, 560, 814), new(boat, 860, 812), new(heron, 1130, 808), new(nets, 1420, 810),
+                new(willow, 260, 810), new(reeds, 560, 814), new(boat, 860, 812), new(nets, 1420, 810),
                 new(reeds, 1660, 814, 1.1f, Flip: true), new(willow, 1960, 810, 0.9f, Flip: true),
                 new(boat, 2370, 812, 0.9f, Flip: true), new(reeds, 2150, 814, 0.9f),
-                new(heron, 2610, 808, 0.9f, Flip: true), new(bush, 60, 814, 0.9f), new(bush, 1250, 816), new(bush, 2760, 816, 1.1f)),
+                new(bush, 60, 814, 0.9f), new(bush, 1250, 816), new(bush, 2760, 816, 1.1f)),
                 new Wash((460, Colours.Haze.Fade(0)), (660, Colours.Haze.Fade(0.5f)), (820, Colours.Haze.Fade(0.7f)))));
     }
 
@@ -142,29 +142,6 @@ public static class LakeBackdrop
             x.Line(Shape.Path("M-14 -300Q-40 -236 -92 -204M6 -300Q4 -240 -10 -204M24 -290Q46 -236 82 -206"), air[roof.Dark(0.9f)], 5, 0.7f);
         });
         c.Line(thatch, air.Ink, 6);
-    });
-
-    private static Art Willow(Air air) => Art.Draw(new SKRect(-230, -560, 230, 14), c =>
-    {
-        var trunk = Shape.Path("M-60 10Q-26 -30 -30 -160Q-36 -300 -10 -420H40Q30 -300 34 -170Q34 -40 74 10Q10 -6 -60 10z");
-        c.Outlined(trunk, air[Hex(0x9A7A6A)], air.Ink, 6);
-        c.Within(trunk, x => x.Fill(Shape.Path("M14 20Q4 -200 24 -440H90V20z"), air[Hex(0x9A7A6A).Dark(0.7f)]));
-        c.Line(trunk, air.Ink, 6);
-        var random = new Random(5);
-        foreach (var (tone, lift) in new[] { (Green.Dark(0.8f), 0f), (Green, 18f), (Green.Lite(0.9f), 44f) })
-        {
-            var crown = Shape.Path($"M-210 {-300 - lift}Q-220 {-470 - lift / 2} -60 {-520}Q20 {-560} 90 {-516}Q220 {-470 - lift / 2} 212 {-300 - lift}Q100 {-380 - lift} 0 {-370 - lift}Q-110 {-380 - lift} -210 {-300 - lift}z");
-            if (lift == 0) c.Line(crown, air.Ink, 12);
-            for (var x = -200f; x <= 200; x += 26)
-            {
-                var length = 250 - lift * 2.4f - MathF.Abs(x) * 0.3f + random.Next(70);
-                var strand =
-                    Shape.Path($"M{x} {-400 - lift * 0.7f + MathF.Abs(x) * 0.35f}q{x * 0.06f} {length * 0.5f} {x * 0.02f} {length}");
-                if (lift == 0) c.Line(strand, air.Ink, 27);
-                c.Line(strand, air[tone], lift == 0 ? 17 : 12);
-            }
-            c.Fill(crown, air[tone]);
-        }
     });
 
     public static Art Reeds(Air air) => Art.Draw(new SKRect(-110, -230, 110, 8), c =>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Engine.Palette;
 
@@ -12,6 +11,7 @@ public sealed class LakeTerrain : Terrain
     protected override SKColor Edge => Sand;
     protected override SKColor Line => Hex(0x5B3358);
     protected override SKColor Stone => Hex(0xAFC6DE);
+    protected override SKColor Rubble => Hex(0xC8A48A);
     protected override SKColor Wood => Hex(0xC99A6B);
 
     protected override void DrawTop(SKCanvas c)
@@ -46,21 +46,8 @@ public sealed class LakeTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        SKColor[] layers = [Hex(0xE3B072), Hex(0xC98A62), Hex(0xD9A070), Hex(0xA9707A), Hex(0xB98286), Hex(0x7D5F8E)];
+        DrawStrata(c, top, foot, Deep, Hex(0xE3B072), Hex(0xC98A62), Hex(0xD9A070), Hex(0xA9707A), Hex(0xB98286), Hex(0x7D5F8E));
         var random = new Random(19);
-        var i = 0;
-        for (var y = top; y < foot; i++)
-        {
-            var height = 34f + random.Next(4) * 12;
-            var at = y;
-            var wave = Enumerable.Range(0, 12).Select(k => new Vector2(k * 160, at + 9 * MathF.Sin(k * MathF.Tau / 12 * (2 + i % 3) + i)))
-                .ToArray();
-            var colour = layers[i % layers.Length].Mix(Deep, Math.Clamp(y / 300, 0, 0.85f));
-            c.Fill(Shape.Ridge(foot + 20, TerrainParts.Around(wave, Period)), colour);
-            c.Within(Shape.Rectangle(0, top, Period, foot - top),
-                x => x.Line(Shape.Ridge(foot + 40, TerrainParts.Around(wave, Period)), colour.Dark(0.5f), 4, 0.8f));
-            y += height;
-        }
         for (var k = 0; k < 26; k++)
             c.At(60 + random.NextSingle() * (Period - 120), top + random.NextSingle() * (foot - top), bone =>
             {

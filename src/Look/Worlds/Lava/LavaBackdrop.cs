@@ -11,11 +11,11 @@ public static class LavaBackdrop
 
     public static Backdrop Create()
     {
-        Air far = Colours.Air(0.5f), middle = Colours.Air(0.36f), near = Colours.Air(0.2f), close = Colours.Air(0.05f);
+        Air far = Colours.Air(0.5f), middle = Colours.Air(0.36f), near = Colours.Air(0.32f), close = Colours.Air(0.14f);
         Art great = Volcano(far, 560, 380), small = Volcano(far, 380, 250);
         Art needle = Spire(middle, 90, 330), tooth = Spire(middle, 140, 230), claw = Spire(near, 120, 300);
         Art ribs = Ribs(near), gate = Gate(near), pillar = Pillar(close), chain = Chain(close), cage = Cage(close),
-            skull = Skull(close), brazier = Brazier(close), thorn = Spire(close, 110, 200);
+            thorn = Spire(close, 110, 200);
         var smoke = new BackdropLand(Colours);
         return new Backdrop(
             new("Sky", 0, new WideRenderer(Sky()),
@@ -34,9 +34,9 @@ public static class LavaBackdrop
                     new(ribs, 2110, 820, 0.75f, Flip: true)),
                 new Strip(1500, Ridge(near))),
             new("Pillars", 0.55f, new Strip(3000,
-                new(pillar, 260, 812), new(chain, 520, -170), new(skull, 640, 812), new(brazier, 900, 810), new(cage, 1130, -170),
+                new(pillar, 260, 812), new(chain, 520, -170), new(cage, 1130, -170),
                 new(pillar, 1440, 812, 0.85f, Flip: true), new(thorn, 1660, 814),
-                new(skull, 1850, 812, 0.7f, Flip: true), new(chain, 1990, -190), new(brazier, 2200, 810),
+                new(chain, 1990, -190), 
                 new(pillar, 2460, 812, 1.08f), new(cage, 2700, -210), new(thorn, 2860, 814, 0.8f, Flip: true), new(thorn, 60, 814, 0.7f)),
                 Wash.Mist(Hex(0xC8505A), 0.85f)));
     }
@@ -192,11 +192,7 @@ public static class LavaBackdrop
     {
         Links(c, air, 400);
         c.Fill(Shape.Ellipse(0, 530, 90), Fill.Round(0.5f, (0.1f, Hex(0x8FE8FF).Fade(0.55f)), (1, Hex(0x8FE8FF).Fade(0))));
-        // A light is kept in there.
-        c.Outlined(Shape.Path("M-20 560Q-26 514 0 496Q26 514 20 560Q12 552 6 562Q0 552 -7 562Q-13 552 -20 560z"),
-            Hex(0xD8F8FF), air.Ink, 5);
-        c.Fill(Shape.Ellipse(-7, 526, 4, 6), air.Ink);
-        c.Fill(Shape.Ellipse(8, 526, 4, 6), air.Ink);
+        c.Fill(Shape.Ellipse(0, 540, 22), Hex(0xD8F8FF));
         foreach (var x in new[] { -52, -26, 0, 26, 52 }) c.Line(Shape.Path($"M{x * 0.5f} 424Q{x * 1.25f} 450 {x} 590"), air.Ink, 9);
         c.Outlined(Shape.Rounded(-66, 584, 132, 22, 8), air[Hex(0x8E7AA8)], air.Ink, 6);
         c.Outlined(Shape.Path("M-40 432Q0 396 40 432z"), air[Hex(0x8E7AA8)], air.Ink, 6);

@@ -7,10 +7,12 @@ namespace Dunmere;
 public sealed class LavaTerrain : Terrain
 {
     private static readonly SKColor Rock = Hex(0x7A5C92), Fire = Hex(0xFF7A1E), Glow = Hex(0xFFD25E), Deep = Hex(0x2B1238);
+    private static readonly SKColor Ash = Hex(0xB4A8CC);
 
-    protected override SKColor Edge => Rock;
+    protected override SKColor Edge => Ash;
     protected override SKColor Line => Hex(0x260F30);
-    protected override SKColor Stone => Hex(0xA5839E);
+    protected override SKColor Stone => Hex(0xC4B0C8);
+    protected override SKColor Rubble => Rock;
     protected override SKColor Wood => Hex(0x8E5A52);
 
     protected override void DrawTop(SKCanvas c)
@@ -37,7 +39,7 @@ public sealed class LavaTerrain : Terrain
                 float a = random.Next(12) - 6, b = random.Next(12) - 6;
                 var plate = Shape.Polygon(7, (x + 3 + a, top), (x + width - 3 + b, top + random.Next(4)), (x + width - 3 - b, foot),
                     (x + width / 2, foot - random.Next(5)), (x + 3 - a, foot - random.Next(3)));
-                var colour = Rock.Mix(random.Next(2) == 0 ? Rock.Lite() : Rock.Dark(), random.NextSingle() * 0.35f);
+                var colour = Ash.Mix(random.Next(2) == 0 ? Ash.Lite() : Ash.Dark(), random.NextSingle() * 0.35f);
                 c.Line(plate, Line, 4);
                 c.Fill(plate, colour.Dark(0.6f));
                 c.Within(plate, p => p.Fill(plate.Moved(-3, -5), Fill.Down((0, colour.Lite(0.7f)), (1, colour))));

@@ -27,7 +27,7 @@ public sealed class LavaWorld() : World(Tones, new LavaTerrain())
 
     public override SKColor Horizon => Colours.SkyFoot;
     public override string[] Small => ["ember", "pebbles", "ember"];
-    public override string[] Large => ["spire", "skull", "stone", "grave"];
+    public override string[] Large => ["spire", "brazier", "stone", "grave"];
     protected override Art Landmark => LavaBackdrop.Spire(Colours.Air(0.05f), 120, 300);
 
     public override Backdrop Backdrop() => LavaBackdrop.Create();

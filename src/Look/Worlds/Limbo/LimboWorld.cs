@@ -17,7 +17,7 @@ public sealed class LimboWorld() : World(Tones, new LimboTerrain())
         Sun = Hex(0xFFF6D8),
     };
 
-    public override string[] Small => ["feather", "feather", "pebbles"];
+    public override string[] Small => ["feather", "pebbles"];
     public override string[] Large => ["column", "urn", "hourglass", "column"];
     public override Liquid Water => new(Hex(0xFFFFFF), Hex(0x7FE0E8), Hex(0x5A60C8));
     protected override Art Landmark => Own("temple", 0.1f);

@@ -10,6 +10,7 @@ public sealed class VillageTerrain : Terrain
     private static readonly SKColor Grass = Hex(0x86D645), Path = Hex(0xF8DFA6), Earth = Hex(0xA8643F), Deep = Hex(0x3D2450);
 
     protected override SKColor Edge => Grass;
+    protected override SKColor Rubble => Hex(0xB8907E);
     protected override SKColor Line => Grass.Dark().Dark(0.85f);
 
     protected override void DrawTop(SKCanvas c)
