@@ -14,16 +14,13 @@ internal sealed class Scenery : Measure
         {
             var stage = new Stage { world = world.Name, finish = new(150, 0), ground = [new() { left = -20, right = 200 }] };
             var camera = new SceneObject("Camera") { Components = { new Camera { ClearColour = world.Horizon } } };
-            var scene = Scenes.Open(world.Name);
-            scene.Add(camera);
-            scene.Add(StageScenery.Create(stage));
-            scene.Add(StageGroundObjects.Create(stage));
+            Scenes.Define(world.Name, scene => scene.Roots.Add([camera, StageScenery.Create(stage), StageGroundObjects.Create(stage)]));
+            Scenes.Load(world.Name);
             // The first pass rasterises what the second one shows.
             Pass();
             var start = Stopwatch.GetTimestamp();
             Pass();
             yield return new($"A frame of the world {world.Name}", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, 6, "ms");
-            Scenes.Unload(scene);
 
             void Pass()
             {

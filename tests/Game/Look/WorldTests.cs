@@ -38,7 +38,8 @@ public sealed class WorldTests : GameTest
         using var host = new HeadlessHost(width, height);
         var camera = Show(Sampler(world));
         camera.Position = new Vector2(6.37f, Eye);
-        host.Step();
+        // Drawings settle on their final pixels in the first frames.
+        for (var frame = 0; frame < 6; frame++) host.Step().Look().Dispose();
 
         var (onBlack, onWhite) = (RowsBefore(SKColors.Black), RowsBefore(SKColors.White));
         Assert.Empty(Enumerable.Range(0, onBlack.Length).Where(i => Math.Abs(onBlack[i] - onWhite[i]) > 4).Select(i => i % width));

@@ -29,7 +29,7 @@ public sealed class CastleTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Brick, 52);
+        DrawBricks(c, Shape.Rectangle(-3, top, Period + 6, foot - top), Brick, 52);
         c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top),
             Fill.Between(40, 330, (0, Hex(0x2A1B58).Fade(0)), (1, Hex(0x2A1B58).Fade(0.75f))));
         for (var x = 240f; x < Period; x += 640)

@@ -26,7 +26,7 @@ public sealed class FortressTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Brick, 68);
+        DrawBricks(c, Shape.Rectangle(-3, top, Period + 6, foot - top), Brick, 68);
         for (var y = top; y < foot; y += 68) c.Line(Shape.Path($"M0 {y}H{Period}"), Deep, 5, 0.6f);
         c.Fill(Shape.Rectangle(-2, top, Period + 4, foot - top), Fill.Between(40, 380, (0, Deep.Fade(0)), (1, Deep.Fade(0.7f))));
         for (var x = 120f; x < Period; x += 480)

@@ -27,7 +27,7 @@ public sealed class FoundryTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Brick.Lite(0.4f), 46);
+        DrawBricks(c, Shape.Rectangle(-3, top, Period + 6, foot - top), Brick.Lite(0.4f), 46);
         DrawDepth(c, top, foot, Deep);
         DrawRows(c, "foundry/buried", top, foot, apart: 480);
     }

@@ -36,7 +36,7 @@ public static class LavaBackdrop
             new("Pillars", 0.55f, new Strip(3000,
                 new(pillar, 260, 812), new(chain, 520, -170), new(cage, 1130, -170),
                 new(pillar, 1440, 812, 0.85f, Flip: true), new(thorn, 1660, 814),
-                new(chain, 1990, -190), 
+                new(chain, 1990, -190),
                 new(pillar, 2460, 812, 1.08f), new(cage, 2700, -210), new(thorn, 2860, 814, 0.8f, Flip: true), new(thorn, 60, 814, 0.7f)),
                 Wash.Mist(Hex(0xC8505A), 0.85f)));
     }

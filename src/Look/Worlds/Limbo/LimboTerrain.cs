@@ -21,7 +21,7 @@ public sealed class LimboTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Wall.Lite(), 60);
+        DrawBricks(c, Shape.Rectangle(-3, top, Period + 6, foot - top), Wall.Lite(), 60);
         DrawRows(c, "limbo/buried", top, foot, apart: 384);
         DrawDepth(c, top, foot, Deep);
     }

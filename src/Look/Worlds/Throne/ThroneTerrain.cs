@@ -23,7 +23,7 @@ public sealed class ThroneTerrain : Terrain
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
     {
-        DrawBricks(c, Shape.Rectangle(0, top, Period, foot - top), Black.Lite(0.3f), 72);
+        DrawBricks(c, Shape.Rectangle(-3, top, Period + 6, foot - top), Black.Lite(0.3f), 72);
         DrawDepth(c, top, foot, Deep);
         DrawRows(c, "throne/buried", top, foot, apart: 480);
     }
