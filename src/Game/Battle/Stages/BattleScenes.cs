@@ -18,10 +18,7 @@ public static class BattleScenes
     {
         var index = stage.number - 1;
         var hero = HeroObject.Create(Vector2.Zero);
-        var restart = new Restart();
-        Bind(hero, restart);
-        scene.Add(new SceneObject("Universe") { Components = { new Universe(), restart, new LevelProgressTracker() } });
-        scene.Add(new SceneObject("StartPosition") { Components = { new StartPosition() } });
+        AddRules(scene, hero).Add(new LevelProgressTracker());
         scene.Add(StageGroundObjects.Create(stage));
         scene.Add(new SceneObject("Path")
         {
@@ -53,18 +50,35 @@ public static class BattleScenes
         scene.Add(FinishObject.Create(stage));
         if (scene.Name == LevelFiveEquipmentArt.SceneName)
             foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
+        AddHero(scene, hero, new Camera { ClearColour = stage.World.Horizon });
+        scene.Add(StageScenery.Create(stage));
+    }
+
+    /// <summary>What every battle begins with: its root, which is returned, and its gate.</summary>
+    internal static SceneObject AddRules(Scene scene, SceneObject hero)
+    {
+        var restart = new Restart();
+        Bind(hero, restart);
+        var root = new SceneObject("Universe") { Components = { new Universe(), restart } };
+        scene.Add(root);
+        scene.Add(new SceneObject("StartPosition") { Components = { new StartPosition() } });
+        return root;
+    }
+
+    /// <summary>What every battle has after its enemies: the hero, the effects and the camera that follows him.</summary>
+    internal static void AddHero(Scene scene, SceneObject hero, Camera camera)
+    {
         scene.Add(hero);
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
         scene.Add(new SceneObject("Camera")
         {
             Components =
             {
-                new Camera { ClearColour = stage.World.Horizon },
+                camera,
                 new CameraController { Target = hero.Get<Character>() },
                 new TabletCameraFixer(),
             },
         });
-        scene.Add(StageScenery.Create(stage));
     }
 
     /// <summary>What a hit and the death of the hero lead to.</summary>
