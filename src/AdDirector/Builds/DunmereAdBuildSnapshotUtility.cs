@@ -53,11 +53,11 @@ public static class DunmereAdBuildSnapshotUtility
         return stats;
     }
 
-    public static int RoundPercent(int baseValue, float percent) => Round(baseValue * percent / 100);
+    public static int RoundPercent(int baseValue, float percent) => Round(baseValue * percent / 100, MidpointRounding.AwayFromZero);
 
-    private static int Round(float value) => (int)Math.Round((double)value, MidpointRounding.AwayFromZero);
+    private static int Round(float value, MidpointRounding halves) => (int)Math.Round((double)value, halves);
 
-    private static void Add(DunmereAdStats stats, DunmereAdRewardStatLine line)
+    internal static void Add(DunmereAdStats stats, DunmereAdRewardStatLine line, MidpointRounding halves = MidpointRounding.AwayFromZero)
     {
         if (!line.HasAny) return;
         switch (line.key)
@@ -65,13 +65,13 @@ public static class DunmereAdBuildSnapshotUtility
             case HP: stats.hp += GainOn(stats.hp); break;
             case ATK or POW: stats.attack += GainOn(stats.attack); break;
             case DEF: stats.defense += GainOn(stats.defense); break;
-            case ARW: stats.arrows += Round(line.value); break;
+            case ARW: stats.arrows += Round(line.value, halves); break;
             case CRIT: stats.critPercent += line.value; break;
             case LEECH: stats.leechPercent += line.value; break;
             case BURN: stats.burnPercent += line.value; break;
             case REGEN: stats.regenPercent += line.value; break;
         }
 
-        int GainOn(int current) => line.isPercent ? RoundPercent(current, line.value) : Round(line.value);
+        int GainOn(int current) => Round(line.isPercent ? current * line.value / 100 : line.value, halves);
     }
 }

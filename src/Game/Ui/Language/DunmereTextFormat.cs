@@ -18,7 +18,7 @@ public static class DunmereTextFormat
     public static string FormatNumber(double value, string format) => value.ToString(format, GetCurrentNumericCulture());
 
     /// <summary>15 gives "15%".</summary>
-    public static string FormatPercent(float value, string format) => FormatNumber(value, format) + "%";
+    public static string FormatPercent(float value, string format = "0.##") => FormatNumber(value, format) + "%";
     public static string FormatPercent(double value, string format) => FormatNumber(value, format) + "%";
 
     /// <summary>Hours, minutes and seconds of a span below one day.</summary>

@@ -18,10 +18,17 @@ public sealed class LanguageSubsystem : Subsystem
             Assets.Define(LocalizationFontConfig.AddressOf(font), () => Fonts.Find(font) ?? Fonts.Default);
     }
 
-    public override void AddObjects(Scene scene)
+    public override void AddObjects(Scene scene) => scene.Add(DunmereLanguagePresentation.Create(ReadSettings()));
+
+    /// <summary>The texts without a game around them. The staging tool calls it by name.</summary>
+    public static void UseSourceLanguage()
     {
-        scene.Add(DunmereLanguagePresentation.Create(new LocalizationSettingsAsset(
-            LocalizationFiles.Load("texts", LocalizationConfig.English),
-            AssetFiles.ReadOrDefault<LocalizationConfig>("settings/LocalizationConfig.json"))));
+        var service = new LocalizationService();
+        service.Configure(ReadSettings(), LocalizationConfig.English);
+        Localization.Register(service);
     }
+
+    private static LocalizationSettingsAsset ReadSettings() => new(
+        LocalizationFiles.Load("texts", LocalizationConfig.English),
+        AssetFiles.ReadOrDefault<LocalizationConfig>("settings/LocalizationConfig.json"));
 }
