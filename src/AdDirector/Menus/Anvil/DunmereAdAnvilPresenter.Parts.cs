@@ -16,12 +16,18 @@ public sealed partial class DunmereAdAnvilPresenter
                 Children =
                 {
                     new Image { Name = "icon", Width = 140, Height = 140, Anchor = new Anchor(0.5f, 0.45f), Pivot = new Vector2(0.5f) },
-                    new Label { Name = "rarity", Size = 24, Align = Align.Center, Height = 36, Anchor = Anchor.StretchTop, Margin = (12, 16) },
+                    new Label
+                    {
+                        Name = "rarity", Size = 24, Align = Align.Center, Height = 36, Anchor = Anchor.StretchTop, Margin = (12, 16),
+                    },
                     new Image
                     {
                         Name = "mainStat", Colour = new SKColor(0, 0, 0, 89), Width = 170, Height = 46,
                         Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 42),
-                        Children = { new Label { Name = "text", Size = 28, Align = Align.Center, Anchor = Anchor.Stretch, Margin = (8, 4) } },
+                        Children =
+                        {
+                            new Label { Name = "text", Size = 28, Align = Align.Center, Anchor = Anchor.Stretch, Margin = (8, 4) },
+                        },
                     },
                     new Label
                     {
@@ -57,7 +63,10 @@ public sealed partial class DunmereAdAnvilPresenter
     /// <summary>From near to far, so that of several formats the own one is found.</summary>
     private Widget? Search(string name)
     {
-        SceneObject?[] starts = [forgeRoot ?? Object, stageSetup?.ActiveFormatRoot, .. Object.Scene!.Roots.OrderBy(root => root is not Widget)];
+        SceneObject?[] starts =
+        [
+            forgeRoot ?? Object, stageSetup?.ActiveFormatRoot, .. Object.Scene!.Roots.OrderBy(root => root is not Widget),
+        ];
         return starts.Select(start => start.Named(name)).FirstOrDefault(found => found is not null) as Widget;
     }
 

@@ -1,6 +1,8 @@
 namespace AdDirector;
 
-/// <summary>The staged forge: one piece after the other comes off the anvil, and is worn or melted into magic. It counts real time.</summary>
+/// <summary>
+/// The staged forge: one piece after the other comes off the anvil, and is worn or melted into magic. It counts real time.
+/// </summary>
 public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewardPresenter
 {
     public DunmereAdMenuStageSetup? stageSetup;
@@ -123,7 +125,8 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
         var isLast = CurrentRewardIndex == _rewards.Count - 1;
         var decision = $"equip={equip} index={CurrentRewardIndex} last={isLast}";
         LogFx($"Decision begin {decision}", reward);
-        var isApplied = stageSetup is not null && (equip ? stageSetup.ApplyReward(reward) : stageSetup.SpoilReward(reward, spoilMagicValue));
+        var isApplied = stageSetup is not null
+            && (equip ? stageSetup.ApplyReward(reward) : stageSetup.SpoilReward(reward, spoilMagicValue));
         LogFx($"Decision applied={isApplied} {decision}", reward);
         if (!isApplied)
         {

@@ -45,7 +45,8 @@ public static class DunmereAdGlamourConfigReader
     public static string FormatWholeNumber(int value) =>
         InvokeLocalisationMethod("FormatWholeNumber", value) as string ?? Invariant($"{value}");
 
-    public static string FormatPercent(float value) => InvokeLocalisationMethod("FormatPercent", value) as string ?? $"{FormatValue(value)}%";
+    public static string FormatPercent(float value) =>
+        InvokeLocalisationMethod("FormatPercent", value) as string ?? $"{FormatValue(value)}%";
     public static string FormatValue(float value) => Invariant($"{value:0.##}");
 
     private static DunmereAdGlamourLevel ReadLevel(object level) =>

@@ -38,7 +38,8 @@ public sealed partial class DunmereAdGlamourPresenter
         (text.Aggregate(2166136261u, (hash, unit) => unchecked((hash ^ unit) * 16777619)) & 0xFFFFFF) / (float)0xFFFFFF;
 
     public bool IsEquipped(DunmereAdGlamourDefinition? definition) =>
-        definition is not null && Collection?.equippedIds.ElementAtOrDefault((int)definition.slot) is { } worn && definition.IsAmong([worn]);
+        definition is not null && Collection?.equippedIds.ElementAtOrDefault((int)definition.slot) is { } worn
+            && definition.IsAmong([worn]);
 
     private static AdPictureButton PlainCard() => new("AdGlamourSlot")
     {

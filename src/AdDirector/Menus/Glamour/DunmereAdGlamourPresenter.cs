@@ -152,7 +152,8 @@ public sealed partial class DunmereAdGlamourPresenter : Component
         _waitingForOk = false;
     }
 
-    private void ShowPopup(DunmereAdGlamourDefinition definition) => popup?.Show(this, definition, StateOf(definition), IsEquipped(definition));
+    private void ShowPopup(DunmereAdGlamourDefinition definition) =>
+        popup?.Show(this, definition, StateOf(definition), IsEquipped(definition));
 
     private void FindParts()
     {

@@ -31,7 +31,8 @@ public sealed class DunmereAdLootDeckPresenter : Component, IDunmereAdRewardPres
         FindParts();
         deckRoot.Show(true);
         _deck.Clear();
-        if (stageSetup is { SceneType: DunmereAdMenuStageSetup.MenuSceneType.LootDropEquip }) _deck.AddRange(stageSetup.GetConfiguredRewards());
+        if (stageSetup is { SceneType: DunmereAdMenuStageSetup.MenuSceneType.LootDropEquip })
+            _deck.AddRange(stageSetup.GetConfiguredRewards());
         RefreshCards();
     }
 
@@ -67,7 +68,9 @@ public sealed class DunmereAdLootDeckPresenter : Component, IDunmereAdRewardPres
     }
 
     public Sprite? ResolveFrame(DunmereAdMenuRewardEntry? reward) =>
-        AdMenuParts.StageCatalog()?.FindRarityPanel(reward is { IsStack: true } ? AdRarities.CommonRarityPanelId : reward?.rarity.PanelId());
+        AdMenuParts.StageCatalog()?.FindRarityPanel(reward is { IsStack: true }
+            ? AdRarities.CommonRarityPanelId
+            : reward?.rarity.PanelId());
 
     public Sprite? ResolveIcon(DunmereAdMenuRewardEntry? reward) =>
         AdMenuParts.StageCatalog()?.FindItemIcon(reward?.itemId) ?? DunmereAdLootIconResolver.Resolve(reward);

@@ -1,6 +1,8 @@
 namespace AdDirector;
 
-/// <summary>Finds a reward's icon among the game's own, where the catalog has none. A loot box has no other source than the catalog.</summary>
+/// <summary>
+/// Finds a reward's icon among the game's own, where the catalog has none. A loot box has no other source than the catalog.
+/// </summary>
 public static class DunmereAdLootIconResolver
 {
     public static Sprite? Resolve(DunmereAdMenuRewardEntry? reward) => reward?.kind switch

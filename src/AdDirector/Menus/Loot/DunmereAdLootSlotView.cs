@@ -50,7 +50,8 @@ public sealed class DunmereAdLootSlotView : Component
         t => Pose(t < 0.45f ? 0.92f + 0.15f * EaseOut(t / 0.45f) : 1.07f - 0.07f * EaseOut((t - 0.45f) / 0.55f), 1), comesBack: true);
 
     /// <summary>The card stays invisible until it is bound again.</summary>
-    public IEnumerator PlayRemoveAnimation() => C_Animate(removeAnimationSeconds, t => Pose(1 - 0.18f * t * t, 1 - t * t), comesBack: false);
+    public IEnumerator PlayRemoveAnimation() =>
+        C_Animate(removeAnimationSeconds, t => Pose(1 - 0.18f * t * t, 1 - t * t), comesBack: false);
 
     private static float EaseOut(float t) => 1 - (1 - t) * (1 - t);
 

@@ -41,7 +41,8 @@ public static class DunmereAdMenuRewardApplier
     internal static void Wear(DunmereAdBuildSnapshot build, DunmereAdGlamourSlot slot, string id)
     {
         var worn = build.glamour.equippedIds;
-        build.glamour.equippedIds = [.. Enumerable.Range(0, GlamourSlots).Select(i => i == (int)slot ? id : worn.ElementAtOrDefault(i) ?? "")];
+        build.glamour.equippedIds = [.. Enumerable.Range(0, GlamourSlots)
+            .Select(i => i == (int)slot ? id : worn.ElementAtOrDefault(i) ?? "")];
         switch (slot)
         {
             case DunmereAdGlamourSlot.Hair: build.heroVisual.hairId = id; break;
@@ -59,7 +60,8 @@ public static class DunmereAdMenuRewardApplier
         var item = new DunmereAdEquipmentItem
         {
             itemId = id, amount = reward.Count, rarity = reward.rarity,
-            mainStat = DunmereAdBuildSnapshotUtility.Copy(reward.mainStat), extraStat = DunmereAdBuildSnapshotUtility.Copy(reward.extraStat),
+            mainStat = DunmereAdBuildSnapshotUtility.Copy(reward.mainStat),
+            extraStat = DunmereAdBuildSnapshotUtility.Copy(reward.extraStat),
         };
         switch (reward.equipmentSlot)
         {

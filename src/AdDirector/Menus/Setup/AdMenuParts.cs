@@ -54,5 +54,6 @@ internal static class AdMenuParts
     private static Vector2 Half(Widget part) => new Vector2(part.RectSize.Width, part.RectSize.Height) / 2;
 
     private static SceneObject? Named(this SceneObject? root, StringComparer comparer, string[] names) =>
-        names.Select(name => root.Tree().FirstOrDefault(part => comparer.Equals(part.Name, name))).FirstOrDefault(part => part is not null);
+        names.Select(name => root.Tree().FirstOrDefault(part => comparer.Equals(part.Name, name)))
+            .FirstOrDefault(part => part is not null);
 }

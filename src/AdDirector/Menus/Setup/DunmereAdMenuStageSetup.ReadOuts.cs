@@ -25,7 +25,9 @@ public sealed partial class DunmereAdMenuStageSetup
     private static string StatText(DunmereAdStats stats, DunmereAdRewardStatKey key, bool withIcon)
     {
         var value = ValueOf(stats, key);
-        var number = !IsPercent(key) ? Invariant($"{Math.Max(value, 0):0}") : withIcon ? Invariant($"{value:0.0}%") : Invariant($"{value:0.##}");
+        var number = !IsPercent(key) ? Invariant($"{Math.Max(value, 0):0}")
+            : withIcon ? Invariant($"{value:0.0}%")
+            : Invariant($"{value:0.##}");
         int? icon = key switch { ARW => 14, CRIT => 7, REGEN => 8, LEECH => 9, BURN => 10, _ => null };
         return withIcon && icon is not null ? $"<sprite={icon}>\n{number}" : number;
     }

@@ -183,7 +183,8 @@ public sealed partial class DunmereAdMenuStageSetup : Component
     private void FindParts()
     {
         heroActor ??= Scenes.FindAll<DunmereAdCombatActor>(includeInactive: true).FirstOrDefault(actor => actor.actorId == heroActorId);
-        layout.canvas ??= Object.First<Canvas>() ?? Object.Scene!.Roots.Select(root => root.First<Canvas>()).OfType<Canvas>().FirstOrDefault();
+        layout.canvas ??= Object.First<Canvas>()
+            ?? Object.Scene!.Roots.Select(root => root.First<Canvas>()).OfType<Canvas>().FirstOrDefault();
         if (layout.canvas is { } canvas) layout.BindTopBar(canvas.Named("AdMenuCanvas") ?? canvas);
         layout.BindPanel(layout.panelRoot);
         layout.lootDeckPresenter ??= Scenes.Find<DunmereAdLootDeckPresenter>(includeInactive: true);
