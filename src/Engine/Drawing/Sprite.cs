@@ -9,6 +9,8 @@ public sealed class Sprite(string name, Art art)
     /// <summary>World units and reference pixels: a view 14 units high fills 1080 pixels.</summary>
     public const float PixelsPerUnit = 1080f / 14;
 
+    private static readonly SKPaint Within = new() { BlendMode = SKBlendMode.DstIn };
+
     public string Name { get; set; } = name;
     public Art Art { get; } = art;
 
@@ -32,4 +34,17 @@ public sealed class Sprite(string name, Art art)
 
     /// <summary>Draws the picture into a rectangle of the canvas.</summary>
     public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint = null) => Art.Show(canvas, target, paint);
+
+    /// <summary>The same, with the light of an effect on it and on nothing beside it.</summary>
+    public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint, Material? material)
+    {
+        Draw(canvas, target, paint);
+        if (material is null) return;
+        canvas.SaveLayer(target, null);
+        material.Light(canvas, target);
+        canvas.SaveLayer(target, Within);
+        Draw(canvas, target);
+        canvas.Restore();
+        canvas.Restore();
+    }
 }

@@ -45,6 +45,9 @@ public class Image : Widget
         }
     }
 
+    /// <summary>A light that runs over the picture.</summary>
+    public Material? Material { get; set; }
+
     public ImageMode Mode { get; set; }
 
     /// <summary>How much of the picture is shown, 0 to 1; values beyond count as the nearest of them.</summary>
@@ -85,7 +88,7 @@ public class Image : Widget
         }
         else if (!_sprite.IsDestroyed)
         {
-            _sprite.Draw(canvas, Mode == ImageMode.Stretch ? place : place.AspectFit(_sprite.Art.Size), _tint);
+            _sprite.Draw(canvas, Mode == ImageMode.Stretch ? place : place.AspectFit(_sprite.Art.Size), _tint, Material);
         }
         if (filled < 1) canvas.Restore();
     }

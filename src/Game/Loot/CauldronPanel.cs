@@ -6,20 +6,25 @@ public sealed class CauldronPanel : Panel
     /// <summary>The name of the pot, for what is thrown into it.</summary>
     public const string PotName = "CauldronPot";
 
+    private const int CauldronLesson = 1;
     private const float InnerWidth = 264, FootHeight = 84;
 
     private readonly Label _charge = new() { Size = new TextSize(28, IsOutlined: true), Icons = Icons.Main };
-    private float _fill;
+    private readonly Button _strong = new()
+    {
+        Name = "StrongBrew", Style = ButtonStyle.Watch, Width = InnerWidth, Height = 64, Padding = (12, 4), Size = new TextSize(28, IsOutlined: true),
+    };
 
-    /// <summary>Before the first battle the place of the hint belongs to the hand that leads there.</summary>
-    private bool _hasFought;
+    private float _fill;
 
     public CauldronPanel() : base("hub_cauldron")
     {
         (Name, Width, TitleAlign, Padding) = ("Cauldron", 324, Align.Center, (20, 64, 20, 28));
+        ShowWhen = static () => Logic.GetTutorial(CauldronLesson) == 1;
+        _strong.Components.Add(new GenerateMagicButton(_strong));
         Children.Add(new Column
         {
-            Gap = 12,
+            Gap = 8,
             Children =
             {
                 new Spacer(),
@@ -37,11 +42,12 @@ public sealed class CauldronPanel : Panel
                     Width = InnerWidth + 20, Height = FootHeight,
                     Children =
                     {
-                        Hint("cauldron_hint_melt", () => _hasFought && !Slots.HasPotions && !Brew.Active),
+                        Hint("cauldron_hint_melt", () => !Slots.HasPotions && !Brew.Active),
                         Hint("cauldron_hint_drink", () => Slots.HasPotions && !Brew.Active),
                         Brew,
                     },
                 },
+                _strong,
             },
         });
     }
@@ -54,7 +60,9 @@ public sealed class CauldronPanel : Panel
     {
         _charge.Text = $"<sprite=11> {DunmereTextFormat.FormatInteger(magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
         _fill = (float)magic / requirement;
-        _hasFought = Logic.Step > 0;
+        _strong.Active = Logic.Step > (DunmereRemoteTuning.instance?.magic_firstLevel ?? 0);
+        Pot.Height = _strong.Active ? 176 : 224;
+        foreach (var slot in Slots.magic) slot.IsCharged = slot.id < Logic.MagicPot;
     }
 
     private static Label Hint(string key, Func<bool> showWhen) => new(key)

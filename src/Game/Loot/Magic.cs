@@ -28,6 +28,9 @@ public sealed class Magic : Pressable
         RemoveObject();
     }
 
+    /// <summary>A pot waits to be brewed into this place.</summary>
+    public bool IsCharged { get; set; }
+
     public bool IsEmpty => _missing.Active;
 
     public void SetPotion(PotionPayload? potion, int index)
@@ -58,7 +61,7 @@ public sealed class Magic : Pressable
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
+        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize), colour: IsCharged ? Palette.HeroHealth : null);
         else Kit.Card(canvas, SKRect.Create(RectSize), Lit, foot: 0);
     }
 

@@ -42,6 +42,8 @@ public sealed class Showcase : Widget
     /// <summary>What floats in the middle.</summary>
     public Sprite? Thing { get => _thing.Sprite; set => _thing.Sprite = value; }
 
+    public Material? ThingMaterial { get => _thing.Material; set => _thing.Material = value; }
+
     /// <summary>Puts a widget into the light, in place of a picture.</summary>
     public Showcase WithCentrepiece(Widget piece)
     {

@@ -48,7 +48,7 @@ public sealed class BoosterLamp : Widget
         if (isLit && !IsLit)
         {
             if (DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(_booster, out var look))
-                _icon.Sprite = look.icon ?? _icon.Sprite;
+                (_icon.Sprite, _icon.Material) = (look.icon ?? _icon.Sprite, look.CreateActiveMaterial());
             this.Punch(1.25f, 0.25f);
         }
         (Active, _icon.Active) = (isUnlocked || isLit, isLit);

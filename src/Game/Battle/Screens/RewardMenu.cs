@@ -42,10 +42,9 @@ public sealed class RewardMenu : PopupMenu
         Frame.Panel.TitleText = Localization.Get(plate.Headline);
         _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
         _booster.Parent!.Active = plate.Text.Length > 0;
-        _picture.Thing = DataManager.instance?.boosterUIConfig is { } looks && looks.TryGet(plate.Booster, out var look)
-            && look.icon is not null
-            ? look.icon
-            : Icons.Get(plate.Icon);
+        BoosterUIConfig.Entry? look = null;
+        DataManager.instance?.boosterUIConfig?.TryGet(plate.Booster, out look);
+        (_picture.Thing, _picture.ThingMaterial) = (look?.icon ?? Icons.Get(plate.Icon), look?.CreateActiveMaterial());
     }
 
     public override void BT_Close()

@@ -9,6 +9,9 @@ public sealed partial class DataManager
     public BoosterCoinPricesConfig? boosterCoinPricesConfig;
     public BoosterUIConfig? boosterUIConfig;
 
+    /// <summary>The crystals for hurrying a booster that has no ladder in the settings.</summary>
+    public int[] levelCrystals = [5], skillCrystals = [12], chestCrystals = [8], damageCrystals = [6], hpCrystals = [6], xpCrystals = [6];
+
     public bool useTimerXPBoost;
     public bool useTimerDoubleHP;
     public bool useTimerDoubleDamage;

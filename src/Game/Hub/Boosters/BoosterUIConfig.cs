@@ -12,6 +12,18 @@ public sealed class BoosterUIConfig
         public string activeIconMaterial = "";
 
         public string descriptionKey = "";
+
+        public Material? CreateActiveMaterial()
+        {
+            if (Material.Create(activeIconMaterial) is not { } shine) return null;
+            shine.Set("_ShineColor", Palette.Cream);
+            shine.Set("_ShineIntensity", 0.6f);
+            shine.Set("_ShineWidth", 0.14f);
+            shine.Set("_ShineSoftness", 0.1f);
+            shine.Set("_ShineSpeed", 0.6f);
+            shine.Set("_ShineDirection", new System.Numerics.Vector2(0.86f, -0.5f));
+            return shine;
+        }
     }
 
     public Entry?[] entries = [];

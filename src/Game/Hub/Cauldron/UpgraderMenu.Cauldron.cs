@@ -35,6 +35,7 @@ public sealed partial class UpgraderMenu
         var pots = Logic.MagicPot;
         if (Logic.Magic < requirement && pots == 0)
         {
+            _cauldron.Brew.Text = "Chraging..";
             BtMagicActivate(false);
             return;
         }

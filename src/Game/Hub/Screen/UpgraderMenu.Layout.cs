@@ -213,6 +213,7 @@ public sealed partial class UpgraderMenu
                 new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
                 new Tab("hub_stages", Icons.Get("stages"), StagePage()),
                 new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = PressGlamour },
+                ForgeTab(),
             ],
         };
         _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
@@ -220,6 +221,7 @@ public sealed partial class UpgraderMenu
         {
             Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
         });
+        _tabs.Items[2].Children.Add(new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
         _tabs.Items[4].Children.Add(new Image(Icons.Get("lock"))
         {
             Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen,

@@ -52,6 +52,7 @@ public sealed partial class UpgraderMenu
         if (!onScene) return;
         UpdateGlamourHallNote();
         UpdateBlacksmithNote();
+        WatchBoosters();
         _skillPoints = Logic.SkillPoints;
         _canLearnSkill = CanLearnAnySkill();
         _canUpgradeSkill = HasAnyAffordableSkillUpgrade();

@@ -82,20 +82,6 @@ public sealed partial class UpgraderMenu
         return true;
     }
 
-    /// <summary>The objects of the boosters, in the order of their numbers. Their places stay locked while there are none.</summary>
-    public SceneObject[] boosters = [];
-
-    /// <summary>Shown while skill points can still be earned.</summary>
-    public SceneObject? boosters2;
-
-    public void CheckBoosters()
-    {
-        for (var i = 0; i < boosters.Length; i++) boosters[i].Active = IsBoosterUnlocked(i + 1);
-        UpdateQuestsButtonVisibility();
-    }
-
-    public void BoosterSkillUpdate() => Show(boosters2, Logic.SkillPointsTotal < DataManager.skillCount);
-
     /// <summary>Old saves only count their boosters; the count becomes one mark for each.</summary>
     private static void MigrateBoosterCount(bool isOldSave)
     {

@@ -3,8 +3,6 @@ namespace Dunmere;
 /// <summary>The buttons at the side, and the marks that point at something to do.</summary>
 public sealed partial class UpgraderMenu
 {
-    private const string GamblerFreeRollsKey = "gambler_free_rolls";
-
     private bool _noteGlamour, _noteForge, _noteSide, _noteDailyQuests, _noteWeeklyQuests, _noteDailyReward;
 
     /// <summary>Something waits in the menu at the side.</summary>
@@ -25,7 +23,7 @@ public sealed partial class UpgraderMenu
             || free > 0 && Logic.GetTimer("getChest") <= TimeSpan.Zero;
     }
 
-    public static int GetGamblerFreeUsesRemaining(int max) => max <= 0 ? 0 : Math.Clamp(SlotPrefs.GetInt(GamblerFreeRollsKey, max), 0, max);
+    public static int GetGamblerFreeUsesRemaining(int max) => GamblerMenu.GetFreeUsesRemaining(max);
 
     private static bool CanLearnAnySkill() =>
         DataManager.instance?.skillCatalogV2?.skills.Exists(static skill => SkillPopupMenu.CanActivate(skill.legacyIndex)) is true;

@@ -100,7 +100,7 @@ public sealed partial class UpgraderMenu
         FeatureUnlockPresentationId.Forge => menus.anvilGamblerMenu is not null,
         FeatureUnlockPresentationId.Glamour => menus.glamourHallMenu is not null,
         FeatureUnlockPresentationId.Dungeon => menus.arena is not null,
-        _ => menus.speedupMenu is not null,
+        _ => true,
     };
 
     private IEnumerator CPresentNextFeatureUnlock()

@@ -19,6 +19,8 @@ public static class Payout
         StoreCard.RefreshCards();
         UpgraderMenu.instance.Alive()?.ManualUpdate();
         if (MenuManager.instance.Alive() is not { } menus) return;
+        if (menus.speedupMenu is SpeedupMenu { onScene: true } speedup) speedup.RefreshPriceOnly();
+        GamblerMenu.RefreshAll();
         if (menus.loseMenu is LoseMenu { onScene: true } defeat) defeat.ManualUpdate();
     }
 }

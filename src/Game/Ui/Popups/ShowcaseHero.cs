@@ -6,7 +6,8 @@ public static class ShowcaseHero
     public static Showcase WithHero(this Showcase picture, float across = 0.17f) =>
         picture.With(new CharacterRig("hero"), across, new Dresser());
 
-    private sealed class Dresser : Component
+    /// <summary>Dresses the figure on its object whenever that is shown.</summary>
+    public sealed class Dresser : Component
     {
         protected override void OnEnabled() => Object.Get<CharacterRig>()!.ManualUpdate();
     }

@@ -1,0 +1,213 @@
+using System.Collections;
+using vendrel.localization;
+using Profile = Dunmere.DropRewardSettings.RewardSettings;
+
+namespace Dunmere;
+
+/// <summary>The forge: one random piece of gear at a time, for coins, for crystals or with one of a few free rolls.</summary>
+public sealed partial class GamblerMenu : vendrel.Menu
+{
+    public const string FreeRollsKey = "gambler_free_rolls";
+
+    /// <summary>The free rolls rest together with the booster that brings loot.</summary>
+    private const string FreeTimer = "getChest";
+
+    private const float RewardDelay = 0.4f;
+
+    private static readonly List<GamblerMenu> Instances = [];
+
+    private bool _busy;
+
+    /// <summary>What has been paid for, while the hammer is still in the air.</summary>
+    private Order? _order;
+
+    /// <summary>A roll is under way: nothing may lead away from the forge.</summary>
+    public static bool IsRolling => Instances.Exists(static forge => forge._busy);
+
+    private static DataManager? Data => DataManager.instance;
+    private static UpgraderMenu? Hub => UpgraderMenu.instance.Alive();
+    private static MenuManager? Menus => MenuManager.instance.Alive();
+    private static DropRewardSettings? Settings => Data?.dropRewardSettings;
+    private static int CoinPrice => Data!.GetPrestigeForgeCoinsCost(Settings!.GetCoinsCost(Logic.PriceGamblerCurrent));
+    private static int CrystalPrice => Settings!.GetCrystalsCost(Logic.PriceGamblerCurrent);
+    private static bool IsFreeReady => Logic.GetTimer(FreeTimer) == TimeSpan.Zero;
+
+    public static void RefreshAll()
+    {
+        for (var i = Instances.Count - 1; i >= 0; i--) Instances[i].ManualUpdate();
+    }
+
+    public static int GetFreeUsesRemaining(int max) => max <= 0 ? 0 : Math.Clamp(SlotPrefs.GetInt(FreeRollsKey, max), 0, max);
+
+    public static void SetFreeUsesRemaining(int value, int max)
+    {
+        if (max > 0) SlotPrefs.SetInt(FreeRollsKey, Math.Clamp(value, 0, max));
+    }
+
+    public void ManualUpdate()
+    {
+        if (Settings is not { } settings) return;
+        var (ready, max) = (IsFreeReady, Math.Max(settings.freeRollsBeforeCooldown, 0));
+        // The last free roll starts its cooldown only when it is done.
+        if (ready && _order is null && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
+        var left = GetFreeUsesRemaining(max);
+        var status = ready
+            ? Localization.Get("unlockAds1") + (max > 0 ? FormattableString.Invariant($" {left}/{max}") : "")
+            : $"{Localization.Get("ready_in")}\n{DunmereTextFormat.FormatDuration(Logic.GetTimer(FreeTimer))}";
+        Offer(_free, settings.freeReward, status, isOpen: ready && left > 0, canPay: true);
+        Offer(_coins, settings.coinsReward, PriceText.Coins(CoinPrice), isOpen: true, Logic.Coins >= CoinPrice);
+        Offer(_crystals, settings.crystalsReward, PriceText.Crystals(CrystalPrice), isOpen: true, Logic.Crystals >= CrystalPrice);
+        _free.ShowWait(!ready, canHurry: !_busy && !ready && RewardedSpeedupLimiter.IsRewardedAvailable(FreeTimer));
+        _waysOut.Interactable = !_busy;
+        if (_currentItem is null) HideResultWindow();
+
+        void Offer(ForgeOffer offer, Profile? profile, string price, bool isOpen, bool canPay)
+        {
+            var canRoll = isOpen && !_busy && profile is not null;
+            var isNoted = canRoll && canPay && DunmereRemoteTuning.instance is not { currencyAffordabilityNotesEnabled: false };
+            offer.Show(price, BuildChanceText(profile), canRoll, isNoted);
+        }
+    }
+
+    public void BT_BuyCoins()
+    {
+        Data?.Click();
+        if (_busy || Settings?.coinsReward is not { } profile || !CanPay(CoinPrice, Logic.Coins, CurrencyShopTarget.Coins)) return;
+        var price = CoinPrice;
+        DunmereAnalyticsEvents.TrackCoinsSpend("gambler", price, Logic.Coins);
+        Logic.RegisterCoinsSpentGambler(price);
+        Logic.Coins -= price;
+        Logic.PriceGamblerCurrent++;
+        Roll(new Order(profile, "coins", price), "forge_roll_spend_coins", price, Sounds.CraftCoins);
+    }
+
+    public void BT_BuyCrystals()
+    {
+        Data?.Click();
+        if (_busy || Settings?.crystalsReward is not { } profile || !CanPay(CrystalPrice, Logic.Crystals, CurrencyShopTarget.Crystals)) return;
+        var price = CrystalPrice;
+        DunmereAnalyticsEvents.TrackCrystalsSpend("gambler", price, Logic.Crystals, null, null);
+        Logic.RegisterCrystalsSpentGambler(price);
+        Logic.Crystals -= price;
+        Logic.PriceGamblerCurrent++;
+        Roll(new Order(profile, "crystals", price), "forge_roll_spend_crystals", price, Sounds.CraftCrystals);
+    }
+
+    public void BT_Free()
+    {
+        Data?.Click();
+        if (_busy || Settings is not { freeReward: { } profile, freeRollsBeforeCooldown: var max } || !IsFreeReady) return;
+        if (GetFreeUsesRemaining(max) is not (> 0 and var left)) return;
+        SetFreeUsesRemaining(left - 1, max);
+        Roll(new Order(profile, "free", 0, StartsCooldown: left == 1), "forge_roll_free", 1, Sounds.CraftFree);
+    }
+
+    public void BT_SpeedupFree()
+    {
+        Data?.Click();
+        if (!_busy && !IsFreeReady && RewardedSpeedupLimiter.IsRewardedAvailable(FreeTimer))
+            DunmereAdActions.Instance?.RequestReward(FreeTimer, "gamblerMenu");
+    }
+
+    public void BT_Close()
+    {
+        Data?.Click();
+        Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        (_busy, _waitingForEquipmentArt, _droppedTotal) = (false, false, 0);
+        Instances.Add(this);
+        SoundManager.Play(Sounds.Door);
+        StartRoutine(KeepFresh());
+    }
+
+    protected override void OnDisabled()
+    {
+        Instances.Remove(this);
+        Settle();
+        _art?.Dispose();
+        EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.GamblerResult);
+    }
+
+    protected override void OnQuit() => Settle();
+
+    private static bool CanPay(int price, long balance, CurrencyShopTarget currency)
+    {
+        if (balance < price) Menus?.OpenCurrencyShop(currency, CurrencyOfferContext.Gambler);
+        return balance >= price;
+    }
+
+    private IEnumerator KeepFresh()
+    {
+        while (true)
+        {
+            ManualUpdate();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    /// <summary>However the forge is left, what was paid for lies on the board. Only a save that is being replaced gets nothing.</summary>
+    private void Settle()
+    {
+        if (ResetGuard.IsResetting) (_order, _currentItem) = (null, null);
+        Forge();
+        FlushToInventory();
+    }
+
+    private void Roll(Order order, string questEvent, int amount, SoundClip sound)
+    {
+        QuestEventBus.Raise("forge_roll", 1);
+        QuestEventBus.Raise(questEvent, amount);
+        (_busy, _order) = (true, order);
+        FlushToInventory();
+        ManualUpdate();
+        SoundManager.Play(sound);
+        _smithy.Strike();
+        StartRoutine(GrantAfterDelay());
+    }
+
+    private IEnumerator GrantAfterDelay()
+    {
+        yield return Wait.RealSeconds(RewardDelay);
+        Forge();
+        Hub?.ManualUpdate();
+        if (_currentItem is { } item)
+        {
+            var art = _art = EquipmentArtRuntime.BeginGamblerResult([item, Data?.GetEquippedItemFor(item)]);
+            yield return art;
+            if (art is { IsCurrent: true, Succeeded: true } && _currentItem == item)
+            {
+                ShowResultWindow(item);
+                SoundManager.Play(item.rarity >= 2 ? Sounds.Reward : Sounds.ItemPop);
+                Haptics.Play(HapticPulse.Medium);
+            }
+        }
+        _busy = false;
+        ManualUpdate();
+    }
+
+    /// <summary>Turns the order, if there is one, into the pending piece.</summary>
+    private void Forge()
+    {
+        if (_order is not { } order || Data is not { } data) return;
+        _order = null;
+        if (order.StartsCooldown) Booster.GetChest.Rest();
+        var item = data.CreateGamblerLootItem(order.Profile, out _);
+        AchievementProgressTracker.OnGamblerRollResult(item?.rarity ?? -1);
+        if (item is not { value: not 0 }) return;
+        _currentItem = item;
+        DunmereAnalyticsEvents.SendEvent("gambler_result", new PayloadText
+        {
+            DunmereAnalyticsEvents.Context,
+            { "currency", order.Currency },
+            { "cost", order.Cost },
+            { "item_type", item.kind == LootItemKind.Gear ? item.gearType.ToString().ToLowerInvariant() : "unknown" },
+            { "rarity", item.rarity },
+            { "item_value", item.value },
+        });
+    }
+
+    private sealed record Order(Profile Profile, string Currency, int Cost, bool StartsCooldown = false);
+}
