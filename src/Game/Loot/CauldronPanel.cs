@@ -12,7 +12,8 @@ public sealed class CauldronPanel : Panel
     private readonly Label _charge = new() { Size = new TextSize(28, IsOutlined: true), Icons = Icons.Main };
     private readonly Button _strong = new()
     {
-        Name = "StrongBrew", Style = ButtonStyle.Watch, Width = InnerWidth, Height = 64, Padding = (12, 4), Size = new TextSize(28, IsOutlined: true),
+        Name = "StrongBrew", Style = ButtonStyle.Watch, Width = InnerWidth, Height = 64, Padding = (12, 4),
+        Size = new TextSize(28, IsOutlined: true),
     };
 
     private float _fill;

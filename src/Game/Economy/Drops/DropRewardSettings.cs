@@ -14,12 +14,12 @@ public sealed class DropRewardSettings
     public RewardSettings lootboxReward = new();
 
     /// <summary>The coin price at a price step; steps past the end keep the last price.</summary>
-    public int GetCoinsCost(int index) => CostAt(coinsCosts, index);
+    public int GetCoinsCost(int index) => GetCappedCost(coinsCosts, index);
 
     /// <summary>The crystal price at a price step; steps past the end keep the last price.</summary>
-    public int GetCrystalsCost(int index) => CostAt(crystalsCosts, index);
+    public int GetCrystalsCost(int index) => GetCappedCost(crystalsCosts, index);
 
-    private static int CostAt(int[]? costs, int index) =>
+    public static int GetCappedCost(int[]? costs, int index) =>
         costs is not { Length: > 0 } ? 0 : Math.Max(costs[Math.Clamp(index, 0, costs.Length - 1)], 0);
 
     /// <summary>How one kind of roll chooses a slot, a quality, magic and an extra stat.</summary>

@@ -98,5 +98,6 @@ public abstract class Booster(string name)
     /// <summary>How much of the cooldown is over, from 0 to 1.</summary>
     public float Rested => 1 - (float)Math.Min(Logic.GetTimer(Name).TotalMinutes / Math.Max(Tuned(Cooldown), 1), 1);
 
-    protected static double Tuned(Func<DunmereRemoteTuning, double> value) => DunmereRemoteTuning.instance is { } tuning ? value(tuning) : 0;
+    protected static double Tuned(Func<DunmereRemoteTuning, double> value) =>
+        DunmereRemoteTuning.instance is { } tuning ? value(tuning) : 0;
 }

@@ -39,7 +39,11 @@ public sealed class BoosterCard : Widget
                 Medal,
                 about,
                 _wait,
-                new Row { Gap = 12, Height = FootHeight, Margin = (0, 4, 0, 0), Children = { button, buttonAds, buttonCoins, buttonSpeedup, _working } },
+                new Row
+                {
+                    Gap = 12, Height = FootHeight, Margin = (0, 4, 0, 0),
+                    Children = { button, buttonAds, buttonCoins, buttonSpeedup, _working },
+                },
             },
         });
     }
@@ -74,5 +78,9 @@ public sealed class BoosterCard : Widget
     }
 
     private static Button Foot(ButtonStyle style) =>
-        new() { Style = style, Width = 100, Grow = 1, Height = FootHeight, Padding = (10, 6), Active = false, Label = { Icons = Icons.Main } };
+        new()
+        {
+            Style = style, Width = 100, Grow = 1, Height = FootHeight, Padding = (10, 6), Active = false,
+            Label = { Icons = Icons.Main },
+        };
 }

@@ -3,7 +3,9 @@ using static Engine.Palette;
 
 namespace Dunmere;
 
-/// <summary>The picture of a booster: afloat when it is ready, in turning light while it works, grey in a ring that fills while it rests.</summary>
+/// <summary>
+/// The picture of a booster: afloat when it is ready, in turning light while it works, grey in a ring that fills while it rests.
+/// </summary>
 public sealed class BoosterMedal : Widget
 {
     /// <summary>The size in which it is drawn; it is shown as high as its place.</summary>

@@ -7,11 +7,16 @@ public sealed class SpeedupMenu() : PopupMenu("speedup_title")
     private readonly Label _description = new();
     private readonly Label _timer = new() { Name = "SpeedupTimer", Size = new TextSize(44, IsOutlined: true), Colour = Palette.Gold };
     private readonly Button _ads = new("speedup_ad") { Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = 360 };
-    private readonly Button _crystals = new() { Name = "SpeedupCrystals", Style = ButtonStyle.Pay, Width = 300, Label = { Icons = Icons.Main } };
+    private readonly Button _crystals = new()
+    {
+        Name = "SpeedupCrystals", Style = ButtonStyle.Pay, Width = 300,
+        Label = { Icons = Icons.Main },
+    };
 
     public TimerButton? sourceButton;
 
-    public void ShowForBooster(TimerButton source, Sprite? icon, Material? iconMaterial, string? description, string? timerText, bool showAds,
+    public void ShowForBooster(TimerButton source, Sprite? icon, Material? iconMaterial,
+        string? description, string? timerText, bool showAds,
         bool showCoins, string? priceText)
     {
         Show();
@@ -73,7 +78,15 @@ public sealed class SpeedupMenu() : PopupMenu("speedup_title")
     {
         (_ads.Click, _crystals.Click) = (BT_SpeedupAds, BT_SpeedupCoins);
         var page = new PopupPage(_picture.WithHero(), _description, _ads, _crystals);
-        var wait = new Row { Gap = 16, Children = { new Label("ready_in") { Size = 32, Colour = Palette.QuietText }, _timer } };
+        var wait = new Row
+        {
+            Gap = 16,
+            Children =
+            {
+                new Label("ready_in") { Size = 32, Colour = Palette.QuietText },
+                _timer,
+            },
+        };
         page.Children.Add(wait);
         page.Children[^2].SetAsLastSibling();
         return page;

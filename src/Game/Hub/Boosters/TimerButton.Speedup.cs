@@ -26,7 +26,8 @@ public sealed partial class TimerButton
     public void GetVisibleSpeedupOptions(out bool showAds, out bool showCoins)
     {
         showAds = RewardedSpeedupLimiter.IsRewardedAvailable(timerName);
-        showCoins = AbilityConfigService.ShouldShowCrystals(timerName, showAds, !IsLocked && RewardedSpeedupLimiter.IsCrystalsAvailable(timerName));
+        showCoins = AbilityConfigService.ShouldShowCrystals(timerName, showAds,
+            !IsLocked && RewardedSpeedupLimiter.IsCrystalsAvailable(timerName));
     }
 
     /// <summary>The price of the next speed-up. It climbs within a day.</summary>
@@ -35,7 +36,9 @@ public sealed partial class TimerButton
         if (_booster is null) return PriceOfUnknown;
         var index = Logic.GetDailyCounter(DailyPriceCounterPrefix + timerName);
         if (AbilityConfigService.TryGetPrice(timerName, index, out var price) || DataManager.instance is not { } rules) return price;
-        var ladder = rules.boosterCoinPricesConfig is { } prices && prices.TryGetCrystalTable(timerName, out var table) ? table : _booster.FallbackPrices(rules);
+        var ladder = rules.boosterCoinPricesConfig is { } prices && prices.TryGetCrystalTable(timerName, out var table)
+            ? table
+            : _booster.FallbackPrices(rules);
         return DropRewardSettings.GetCappedCost(ladder, index);
     }
 

@@ -79,7 +79,8 @@ public sealed partial class TimerButton : Component
     /// <summary>What the booster does, in a sentence.</summary>
     public string ResolveBoosterText()
     {
-        if (_booster is LastingBooster { PromoKey: var key } && Localization.Get(key) is { Length: > 0 } promo && promo != key) return promo;
+        if (_booster is LastingBooster { PromoKey: var key } && Localization.Get(key) is { Length: > 0 } promo && promo != key)
+            return promo;
         return boosterDescriptionKey.Length > 0 ? Localization.Get(boosterDescriptionKey) : boosterDescription;
     }
 

@@ -14,7 +14,8 @@ public sealed partial class UpgraderMenu
     public SceneObject? boosters2;
 
     public TimerButton? FindBoosterTimerButton(string? timerName) =>
-        boosters.SelectMany(place => place.AllInChildren<TimerButton>(includeInactive: true)).FirstOrDefault(button => button.timerName == timerName);
+        boosters.SelectMany(place => place.AllInChildren<TimerButton>(includeInactive: true))
+            .FirstOrDefault(button => button.timerName == timerName);
 
     public void CheckBoosters()
     {

@@ -10,8 +10,15 @@ public sealed class GenerateMagicPopup() : PopupMenu("cauldron_strong_title")
     /// <summary>The remote document about abilities has a name of its own for it.</summary>
     private const string Ability = "generate_magic";
 
-    public readonly Button adsButton = new("speedup_ad") { Name = "MagicAd", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = 360 };
-    public readonly Button crystalsButton = new() { Name = "MagicCrystals", Style = ButtonStyle.Pay, Width = 300, Label = { Icons = Icons.Main } };
+    public readonly Button adsButton = new("speedup_ad")
+    {
+        Name = "MagicAd", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = 360,
+    };
+    public readonly Button crystalsButton = new()
+    {
+        Name = "MagicCrystals", Style = ButtonStyle.Pay, Width = 300,
+        Label = { Icons = Icons.Main },
+    };
 
     private readonly SpeedupOffer _offer = new("magic", Gift, "generateMagicPopup", GetCrystalCost);
 
@@ -21,7 +28,8 @@ public sealed class GenerateMagicPopup() : PopupMenu("cauldron_strong_title")
     /// <summary>0 without a ladder in the settings, whatever the remote values say.</summary>
     public static int GetCrystalCost()
     {
-        if (DataManager.instance?.boosterCoinPricesConfig is not { } prices || !prices.TryGetGenerateMagicCrystalsTable(out var ladder)) return 0;
+        if (DataManager.instance?.boosterCoinPricesConfig is not { } prices || !prices.TryGetGenerateMagicCrystalsTable(out var ladder))
+            return 0;
         var index = Logic.GetDailyCounter(GenerateMagicDailyPriceCounterName);
         return AbilityConfigService.TryGetPrice(Ability, index, out var price) ? price : DropRewardSettings.GetCappedCost(ladder, index);
     }

@@ -11,7 +11,12 @@ public sealed class ForgeOffer : Panel
     public ForgeOffer(string name, string titleKey, string icon, ButtonStyle style) : base(titleKey)
     {
         (Height, Padding) = (292, (24, 64, 24, 28));
-        Roll = new Button { Name = name, Style = style, Width = 250, Padding = (12, 6), Label = { Icons = Icons.Main }, Children = { _note } };
+        Roll = new Button
+        {
+            Name = name, Style = style, Width = 250, Padding = (12, 6),
+            Label = { Icons = Icons.Main },
+            Children = { _note },
+        };
         Hurry = new Button("booster_hurry")
         {
             Name = $"{name}Hurry", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = 250, Padding = (12, 6), Active = false,
@@ -35,5 +40,6 @@ public sealed class ForgeOffer : Panel
         (Roll.Text, _wait.Text, _chances.Text, Roll.Interactable, _note.Active) = (price, price, chances, canRoll, isNoted);
 
     /// <summary>While the rolls rest, the time takes the place of picture and button.</summary>
-    public void ShowWait(bool waits, bool canHurry) => (_wait.Active, _picture.Active, Roll.Active, Hurry.Active) = (waits, !waits, !waits, canHurry);
+    public void ShowWait(bool waits, bool canHurry) =>
+        (_wait.Active, _picture.Active, Roll.Active, Hurry.Active) = (waits, !waits, !waits, canHurry);
 }

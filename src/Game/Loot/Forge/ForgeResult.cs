@@ -19,7 +19,15 @@ public sealed class ForgeResult : Widget
     {
         Stand(Piece, Smithy.AnvilAt, Lift - 110);
         Stand(_rarity, Smithy.AnvilAt, Lift + 182);
-        Stand(_wornPlace = new Column { Gap = 6, Children = { new Label("forge_worn") { Size = new TextSize(30, IsOutlined: true) }, _worn } },
+        Stand(_wornPlace = new Column
+        {
+            Gap = 6,
+            Children =
+            {
+                new Label("forge_worn") { Size = new TextSize(30, IsOutlined: true) },
+                _worn,
+            },
+        },
             0.84f, Lift - 130);
         Stand(new Row { Gap = 24, Children = { Wear, Melt } }, Smithy.AnvilAt, 40);
     }

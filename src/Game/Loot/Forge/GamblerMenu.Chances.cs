@@ -10,7 +10,8 @@ public sealed partial class GamblerMenu
     public static string BuildChanceText(DropRewardSettings.RewardSettings? profile)
     {
         if (profile?.extra is not { } extra) return "";
-        if (profile is { swordWeight: <= 0, shieldWeight: <= 0, armorWeight: <= 0 } && (profile.bowWeight <= 0 || !Logic.FoundBow)) return "";
+        if (profile is { swordWeight: <= 0, shieldWeight: <= 0, armorWeight: <= 0 } && (profile.bowWeight <= 0 || !Logic.FoundBow))
+            return "";
         int[] kinds = [extra.noneWeight, extra.baseCoefWeight, extra.baseValueWeight, extra.secondaryCoefWeight];
         float sum = kinds.Sum(weight => Math.Max(weight, 0));
         if (sum <= 0) return "";

@@ -23,9 +23,11 @@ public sealed partial class GamblerMenu
     public void BT_ResultEquip()
     {
         if (_waitingForEquipmentArt || _currentItem is not { kind: LootItemKind.Gear } item || Data is not { } data) return;
-        if (!EquipmentArtRuntime.IsReady(item, includeVisual: true) || !EquipmentArtRuntime.TryRetainPreparedItemVisual(item, EquipmentArtScope.Equipped))
+        if (!EquipmentArtRuntime.IsReady(item, includeVisual: true)
+            || !EquipmentArtRuntime.TryRetainPreparedItemVisual(item, EquipmentArtScope.Equipped))
         {
-            Log.Error($"[EquipmentAddressables] A visible Gambler item was not fully prepared before equip: {item.gearType}/{item.iconIndex}");
+            Log.Error(
+                $"[EquipmentAddressables] A visible Gambler item was not fully prepared before equip: {item.gearType}/{item.iconIndex}");
             return;
         }
         _waitingForEquipmentArt = true;

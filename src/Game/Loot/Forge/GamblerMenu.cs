@@ -84,7 +84,8 @@ public sealed partial class GamblerMenu : vendrel.Menu
     public void BT_BuyCrystals()
     {
         Data?.Click();
-        if (_busy || Settings?.crystalsReward is not { } profile || !CanPay(CrystalPrice, Logic.Crystals, CurrencyShopTarget.Crystals)) return;
+        if (_busy || Settings?.crystalsReward is not { } profile || !CanPay(CrystalPrice, Logic.Crystals, CurrencyShopTarget.Crystals))
+            return;
         var price = CrystalPrice;
         DunmereAnalyticsEvents.TrackCrystalsSpend("gambler", price, Logic.Crystals, null, null);
         Logic.RegisterCrystalsSpentGambler(price);
