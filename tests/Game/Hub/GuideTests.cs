@@ -22,6 +22,7 @@ public sealed class GuideTests : LootTest
     public void A_player_past_his_lessons_is_only_shown_what_makes_him_stronger()
     {
         Logic.Step = 30;
+        Logic.FoundBooster_1 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = true;
         Logic.SetTutorial(2, 1);
         Logic.SetTutorialHand(TutorialHand.WearHand, 1);
         var game = Open([Coins(5), Gear(LootItemType.Sword, 10), Gear(LootItemType.Sword, 30)], [Gear(LootItemType.Sword, 20)]);
@@ -48,7 +49,7 @@ public sealed class GuideTests : LootTest
 
     [Theory]
     [InlineData(null, "hub_glamour", "GLAMOUR")]
-    [InlineData("hub_boosters", "tutorial_busters3_title", "The forge")]
+    [InlineData("hub_boosters", "booster_3", "Loot chest")]
     public void What_is_not_open_yet_answers_a_tap_with_its_name(string? page, string button, string name)
     {
         var game = Open([]);

@@ -47,7 +47,8 @@ public sealed class ForgeScreenTests : RunningBattleTest
     {
         var game = Open(width);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
-        foreach (var type in new[] { LootItemType.Sword, LootItemType.Shield, LootItemType.Armor }) Economy.EquipFromGamblerItem(Gear(type, 12));
+        foreach (var type in new[] { LootItemType.Sword, LootItemType.Shield, LootItemType.Armor })
+            Economy.EquipFromGamblerItem(Gear(type, 12));
         game.Wait(1);
         for (var i = 0; i < 4; i++) Roll(game, "ForgeFree");
         game.Picture($"forge-{language}");
@@ -81,7 +82,8 @@ public sealed class ForgeScreenTests : RunningBattleTest
         const int rolls = 6000;
         Open();
         var profile = Economy.dropRewardSettings!.coinsReward;
-        var shown = Regex.Matches(GamblerMenu.BuildChanceText(profile), @">(\d+)%").Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)).ToList();
+        var shown = Regex.Matches(GamblerMenu.BuildChanceText(profile), @">(\d+)%")
+            .Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)).ToList();
         var rolled = new double[5];
         for (var i = 0; i < rolls; i++) rolled[Economy.CreateGamblerLootItem(profile, out _)!.rarity] += 100.0 / rolls;
         Assert.All(Enumerable.Range(0, 5), rarity => Assert.InRange(rolled[rarity] - shown[rarity], -3, 3));

@@ -8,10 +8,13 @@ public sealed class BoosterCard : Widget
 {
     private const float FootHeight = 72, TextHeight = 60;
 
-    private static readonly SKColor ReadyGround = Palette.Hex(0x6650C4), ActiveGround = Palette.Hex(0xE8901C);
+    private static readonly SKColor ReadyGround = Palette.Hex(0x6650C4), ActiveGround = Palette.Hex(0xFFB02A);
 
     public readonly Label boosterName = new() { Size = new TextSize(32, IsOutlined: true), Align = Align.Center, Height = 40 };
-    public readonly Label about = new() { Size = 25, Wraps = true, Align = Align.Center, Height = TextHeight };
+    public readonly Label about = new()
+    {
+        Size = new TextSize(25, IsOutlined: true), Wraps = true, Align = Align.Center, Height = TextHeight,
+    };
     public readonly Label timer = new() { Size = TextSize.Button, Align = Align.Center };
     public readonly Button button = Foot(ButtonStyle.Pay), buttonAds = Foot(ButtonStyle.Watch), buttonCoins = Foot(ButtonStyle.Pay);
     public readonly Button buttonSpeedup = Foot(ButtonStyle.Calm);
@@ -62,7 +65,6 @@ public sealed class BoosterCard : Widget
         _wait.Active = state == BoosterState.Cooling;
         about.Active = !_wait.Active;
         _working.Active = state is BoosterState.Running or BoosterState.Held;
-        about.Colour = _working.Active ? Palette.Ink : Palette.Text;
         (_uses.Active, _mark.Active) = (uses > 0, uses == 0);
         _uses.Text = $"<sprite=2>{DunmereTextFormat.FormatInteger(uses)}";
     }

@@ -68,7 +68,7 @@ public sealed partial class MenuManager : Component
     {
         CountPlaytime(Clock.DeltaTime);
         // Under the cover or an ad the question would go unseen, and then lie over the battle that comes.
-        if (!Input.WentDown(Key.Escape) && !GamblerMenu.IsRolling || DunmereAdActions.Instance is { IsBusy: true }) return;
+        if (!Input.WentDown(Key.Escape) || GamblerMenu.IsRolling || DunmereAdActions.Instance is { IsBusy: true }) return;
         // The question for a rating takes the key for itself.
         if (rateMenu is { onScene: true }) return;
         if (!quitMenu.onScene && !gameMenu.onScene && !shutter.Object.Active) quitMenu.Show();
