@@ -19,6 +19,8 @@ internal static class Crowd
     {
         MenuManager.GiveFirstValues();
         Logic.HP = Strength;
+        // With all three runes on the hero.
+        Logic.Iap1 = Logic.Iap2 = Logic.IapXp = true;
         Logic.FirstTime = true;
         Phone.StartGame();
         Until(frame, () => MenuManager.IsFirstInteractiveReady);

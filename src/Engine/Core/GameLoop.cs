@@ -226,6 +226,7 @@ public static class GameLoop
         Browser.Reset();
         Download.Reset();
         Platform.Reset();
+        Quality.Reset();
         Interface.Reset();
         IconCollection.Active = null;
         SpriteCollection.Active = null;

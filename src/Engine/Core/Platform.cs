@@ -14,10 +14,13 @@ public static class Platform
     /// <summary>The game runs in a web page, where loading takes long.</summary>
     public static bool IsWeb { get; set; }
 
+    /// <summary>What the device has; 0 for what the host does not know.</summary>
+    public static (int MemoryMb, int GraphicsMemoryMb, int Cores) Hardware { get; set; }
+
     private static string BuiltVersion =>
         (Assembly.GetEntryAssembly() ?? typeof(Platform).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
 
-    internal static void Reset() => (Version, DataFolder, IsWeb) = (BuiltVersion, FreshFolder(), false);
+    internal static void Reset() => (Version, DataFolder, IsWeb, Hardware) = (BuiltVersion, FreshFolder(), false, default);
 
     private static string FreshFolder() => Path.Combine(Path.GetTempPath(), $"data-{Guid.NewGuid():N}");
 }

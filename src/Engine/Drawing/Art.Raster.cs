@@ -54,7 +54,7 @@ public sealed partial class Art
     {
         Raster? nearest = null;
         var difference = float.MaxValue;
-        var ideal = Math.Min(isUpright ? scale : scale * Rasters.TurnedDetail, Rasters.GreatestScale(this));
+        var ideal = Math.Min(isUpright ? scale : scale * Rasters.TurnedDetail, Rasters.GreatestScale(this)) / (1 << Quality.MipmapLimit);
         for (var i = _rasters.Count - 1; i >= 0; i--)
         {
             var raster = _rasters[i];

@@ -55,6 +55,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         X11Loss.SaveBeforeTheEnd();
         SDL_SetWindowMinimumSize(_window, 480, 270);
         Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        Platform.Hardware = (SDL_GetSystemRAM(), 0, SDL_GetNumLogicalCPUCores());
         Browser.Show = static address => SDL_OpenURL(address);
         MeasureWindow();
         _last = Stopwatch.GetTimestamp();
@@ -128,6 +129,7 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     private void Draw()
     {
+        if (Clock.Frame % Quality.RenderFrameInterval != 0) return;
         if (_fixed is null) WorldPicture.DrawFrame(_target.Canvas);
         else _fixed.Draw(_target.Canvas);
         _target.Show();
@@ -136,7 +138,7 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>
     private void Rest(long start)
     {
-        var frame = 1 / _refreshRate;
+        var frame = Quality.FrameSeconds(_refreshRate);
         var left = frame * 0.97 - Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (left > 0.001) SDL_DelayPrecise((ulong)(left * 1e9));
     }

@@ -24,6 +24,7 @@ public static class CharacterExtensions
         EquipById(character, RigLayer.Armor, looks.Armor, Logic.ArmorID.Length > 0 ? Logic.ArmorID : Wardrobe.Rags);
         EquipById(character, RigLayer.MeleeWeapon1H, looks.MeleeWeapon1H, Logic.SwordID);
         EquipById(character, RigLayer.Shield, looks.Shields, Logic.ShieldID);
+        foreach (var mask in character.Object?.AllInChildren<ParticleSpriteMask>().ToArray() ?? []) mask.RefreshMasks();
     }
 
     /// <summary>Shows a cosmetic item in place of what is worn in its slot. Hair is tried on without a helmet.</summary>

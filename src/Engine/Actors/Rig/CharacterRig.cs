@@ -73,7 +73,10 @@ public sealed partial class CharacterRig : Renderer
     /// <summary>Room for the figure with everything it stretches out.</summary>
     public override SKRect LocalBounds => _bounds;
 
-    protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
+    protected internal override void Draw(SKCanvas canvas, SKPaint? paint) => DrawParts(canvas, paint, null);
+
+    /// <param name="instead">Is given each part that is shown, on its place, to draw it in another way.</param>
+    internal void DrawParts(SKCanvas canvas, SKPaint? paint, Action<SKCanvas, Art, RigLayer?>? instead)
     {
         Pose();
         canvas.Save();
@@ -88,8 +91,15 @@ public sealed partial class CharacterRig : Renderer
             if (part.Art is null || !IsShown(i, part, motion, blinks) || ArtOf(i) is not { } art) continue;
             canvas.Save();
             canvas.Concat(_places[i].ToSkia());
-            (_dress?[i].Instead ?? art).Show(canvas, paint: paint);
-            _dress?[i].Over?.Show(canvas, paint: paint);
+            if (instead is null)
+            {
+                (_dress?[i].Instead ?? art).Show(canvas, paint: paint);
+                _dress?[i].Over?.Show(canvas, paint: paint);
+            }
+            else
+            {
+                instead(canvas, art, LayerOf(part.Id));
+            }
             canvas.Restore();
         }
         canvas.Restore();

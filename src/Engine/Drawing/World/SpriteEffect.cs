@@ -10,6 +10,8 @@ public abstract class SpriteEffect
         ["Custom/SpriteShineSweep"] = new SweepEffect("_Shine"),
         ["Custom/SpriteVitalSweep"] = new SweepEffect("_Vital"),
         ["Custom/SpriteOutline"] = new GlowEffect(),
+        ["Custom/SpriteStencilMask"] = new StencilMaskEffect(),
+        ["Custom/SpriteStencilTest"] = new StencilTestEffect(),
         ["Custom/GearOfferFrameShineUI"] = new SweepEffect("_Shine"),
     };
 
@@ -41,7 +43,7 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
 
     protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
     {
-        renderer.Draw(canvas, paint);
+        if (!material.Has("_RenderBase") || material.Number("_RenderBase") > 0) renderer.Draw(canvas, paint);
         var bounds = renderer.LocalBounds;
         if (WayOf(material) is not { } way) return;
         canvas.SaveLayer(bounds, _light);
@@ -102,16 +104,24 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
 internal sealed class GlowEffect : SpriteEffect
 {
     private readonly SKPaint _paint = new();
+    private readonly Action<SKCanvas, Art, RigLayer?> _drawPart;
+    private (SKColor Colour, float Size, float Spread) _glow;
+
+    public GlowEffect() => _drawPart = (canvas, art, _) => GlowOf(art).Show(canvas, paint: _paint);
 
     protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
     {
-        if (renderer is not SpriteRenderer { Sprite: { } sprite } shown) return;
-        var size = Math.Clamp(MathF.Round(material.Number("_GlowSize")), 1, 64);
-        var glow = sprite.Art.Glow(material.Colour("_GlowColor").WithAlpha(255), size, Math.Clamp(material.Number("_GlowSpread"), 0, 1));
+        _glow = (material.Colour("_GlowColor").WithAlpha(255), Math.Clamp(MathF.Round(material.Number("_GlowSize")), 1, 64),
+            Math.Clamp(material.Number("_GlowSpread"), 0, 1));
         var flicker = material.Number("_NoiseIntensity") is > 0 and var noise
             ? 1 - noise * (0.5f + 0.5f * MathF.Sin((float)Clock.Time * 9 * material["_NoiseScroll"].Length())) : 1;
         _paint.Color = SKColors.White.Fade(Math.Clamp(material.Number("_GlowOpacity"), 0, 1) * flicker);
-        _paint.BlendMode = material.Number("_GlowBlend") > 0.5f ? SKBlendMode.Screen : SKBlendMode.Plus;
-        glow.Show(canvas, shown.LocalBounds, _paint);
+        // Light that is only added would be lost before a bright sky, so the additive glow covers what is behind it.
+        _paint.BlendMode = material.Number("_GlowBlend") > 0.5f ? SKBlendMode.Screen : SKBlendMode.SrcOver;
+        if (renderer is SpriteRenderer { Sprite: { } sprite }) GlowOf(sprite.Art).Show(canvas, renderer.LocalBounds, _paint);
+        else if (renderer is RigCopy figure) figure.DrawEach(canvas, _drawPart);
+        else if (renderer is GroupSilhouette) renderer.Draw(canvas, _paint);
     }
+
+    private Art GlowOf(Art art) => art.Glow(_glow.Colour, _glow.Size, _glow.Spread);
 }

@@ -94,6 +94,7 @@ public static class WorldPicture
             Draw(canvas, item.Renderer, group, item.Place * view, seen);
         }
         Rasters.SnapsToPixels = false;
+        StencilMaskEffect.Marks.Clear();
         canvas.RestoreToCount(saved);
     }
 

@@ -117,7 +117,7 @@ public static class HeroObject
             Children =
             {
                 new SceneObject("Shadow") { Components = { new GroundShadow(Size.X) } },
-                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero"), new AttackRuneOutline() } },
+                new SceneObject("Model") { Components = { new RenderGroup(), new CharacterRig("hero") } }.WithRunes(),
                 Arms.Blade(reach: 3.5f, height: 3.4f,
                     new MeleeWeapon { TimeBetweenUses = 0.46f, DelayBeforeUse = 0.15f, WindUp = 0.15f }),
                 new SceneObject("Bow") { Components = { bow, bow.Current } },

@@ -4,11 +4,9 @@ using SkiaSharp;
 namespace Dunmere;
 
 /// <summary>A red light that sweeps over the hero as long as the rune of strength is in force.</summary>
-public sealed class AttackRuneOutline : Component
+public sealed class AttackRuneOutline : RuneEffect
 {
     public const string ShineShader = "Custom/SpriteShineSweep";
-
-    private static readonly List<AttackRuneOutline> Instances = [];
 
     private readonly Dictionary<Renderer, Material?> _originalMaterials = [];
     private Renderer[] _activeRenderers = [];
@@ -22,40 +20,22 @@ public sealed class AttackRuneOutline : Component
     /// <summary>All pictures below the object shine, not only its own.</summary>
     public bool includeChildren = true;
 
-    /// <summary>Asks every outline to look again whether the rune is in force.</summary>
-    public static void RefreshAll()
-    {
-        for (var i = Instances.Count - 1; i >= 0; i--) Instances[i].Refresh();
-    }
+    protected override bool IsRuneActive => enableOutline && Boosters.IsDoubleDamageActive;
 
-    public void Refresh()
+    public static void RefreshAll() => RefreshAll<AttackRuneOutline>();
+
+    protected override void Show(bool isOn)
     {
-        if (enableOutline && Boosters.IsDoubleDamageActive) Apply();
+        if (isOn) Apply();
         else Clear();
     }
 
     protected override void OnCreated() =>
         _activeRenderers = includeChildren ? [.. Object.AllInChildren<Renderer>()] : [.. Object.Components.OfType<Renderer>()];
 
-    protected override void OnEnabled()
-    {
-        Instances.Add(this);
-        Refresh();
-    }
-
-    protected override void OnDisabled()
-    {
-        Instances.Remove(this);
-        Clear();
-    }
-
     private void Apply()
     {
-        if ((_shineMaterial ??= Material.Create(ShineShader)) is not { } shine)
-        {
-            Log.Warning($"AttackRuneOutline shader not found: {ShineShader}");
-            return;
-        }
+        if ((_shineMaterial ??= Create(ShineShader)) is not { } shine) return;
         shine.Set("_ShineColor", shineColor);
         shine.Set("_ShineIntensity", shineIntensity);
         shine.Set("_ShineWidth", shineWidth);

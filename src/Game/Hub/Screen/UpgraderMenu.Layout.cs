@@ -112,7 +112,7 @@ public sealed partial class UpgraderMenu
     {
         clothesSlots = new ClothesSlots();
         var rig = new CharacterRig("hero");
-        var figure = new SceneObject("Hero") { Components = { rig } };
+        var figure = new SceneObject("Hero") { Components = { rig } }.WithRunes(isPortrait: true);
         if (MenuManager.instance.Alive() is { } menus) menus.characterUI = rig;
         var floor = HubGarden.Podium - TabHeight - 2 * Gap;
         return new Widget("HeroSide")

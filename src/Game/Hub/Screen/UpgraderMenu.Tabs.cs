@@ -73,7 +73,7 @@ public sealed partial class UpgraderMenu
 
     private void PressGlamour()
     {
-        if (IsGlamourOpen) BT_Tab5(false);
+        if (IsGlamourOpen) ButtonGlamurHall.OnClick();
         else LockedNote.Tell("hub_glamour");
     }
 
