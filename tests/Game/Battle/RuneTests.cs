@@ -36,7 +36,8 @@ public sealed class RuneTests : RunningBattleTest
         using var picture = Look(new SceneObject { Components = { Square(SKColors.Red, units), group } });
         Assert.Equal(new SKSizeI(side, side), group.Composite.MaskSize);
         Assert.Equal(SKColors.Red, picture.GetPixel(960, 540));
-        Assert.True(picture.GetPixel(960 + (int)(units * Sprite.PixelsPerUnit / 2) + 1, 540).Green > picture.GetPixel(1900, 540).Green + 40);
+        Assert.True(picture.GetPixel(960 + (int)(units * Sprite.PixelsPerUnit / 2) + 1, 540).Green > picture.GetPixel(1900, 540).Green
+            + 40);
     }
 
     [Fact]
@@ -45,7 +46,8 @@ public sealed class RuneTests : RunningBattleTest
         var mask = new ParticleSpriteMask();
         var cover = Square(SKColors.Yellow, 8);
         (cover.Order, cover.Material) = (1, mask.CreateParticleMaterial());
-        using var picture = Look(new SceneObject { Components = { Square(SKColors.Red, 2), mask } }, new SceneObject { Components = { cover } });
+        using var picture = Look(new SceneObject { Components = { Square(SKColors.Red, 2), mask } },
+            new SceneObject { Components = { cover } });
         Assert.Equal(SKColors.Yellow, picture.GetPixel(960, 540));
         Assert.Equal(picture.GetPixel(1900, 540), picture.GetPixel(1160, 540));
         mask.RefreshMasks();

@@ -23,7 +23,11 @@ public sealed class SmallPartsTests : GameTest
 
         static Panel Place()
         {
-            var panel = new Panel { Anchor = Anchor.Center, Width = 200, Height = 100, Components = { new DraggableUI { saveKey = "panel" } } };
+            var panel = new Panel
+            {
+                Anchor = Anchor.Center, Width = 200, Height = 100,
+                Components = { new DraggableUI { saveKey = "panel" } },
+            };
             Open(new Canvas { Children = { panel } });
             return panel;
         }
@@ -49,7 +53,7 @@ public sealed class SmallPartsTests : GameTest
         var (hall, arena) = (new Button { Components = { new ButtonGlamurHall() } }, new Button("ok"));
         arena.Components.Add(new TimerButtonArena(arena, arena.Label));
         Open(new Canvas { Children = { hall, arena } });
-        game.Step(2);
+        game.Wait(0.6);
         Assert.Equal((false, false, "00:00:59"), (hall.Active, arena.Interactable, arena.Text));
         Logic.FoundComode = true;
         ButtonGlamurHall.RefreshAllAvailability();

@@ -55,7 +55,8 @@ public sealed class GroupSilhouette : Renderer
         _mask?.Dispose();
         var info = new SKImageInfo(MaskSize.Width, MaskSize.Height);
         _surface ??= like.Context is { } gpu ? SKSurface.Create(gpu, budgeted: true, info) : SKSurface.Create(info);
-        var toMask = SKMatrix.CreateScale(info.Width / _area.Width, info.Height / _area.Height).PreConcat(SKMatrix.CreateTranslation(-_area.Left, -_area.Top));
+        var toMask = SKMatrix.CreateScale(info.Width / _area.Width, info.Height / _area.Height)
+            .PreConcat(SKMatrix.CreateTranslation(-_area.Left, -_area.Top));
         Soften(MathF.Round(Softness * toMask.ScaleY));
         var canvas = _surface.Canvas;
         canvas.Clear();

@@ -52,7 +52,8 @@ public sealed class RendererCopies(string suffix)
     private static void Mirror(Renderer source, Renderer copy)
     {
         (copy.FlipX, copy.FlipY) = (source.FlipX, source.FlipY);
-        if (source is SpriteRenderer from && copy is SpriteRenderer to) (to.DrawMode, to.Sprite, to.Size) = (from.DrawMode, from.Sprite, from.Size);
+        if (source is SpriteRenderer from && copy is SpriteRenderer to)
+            (to.DrawMode, to.Sprite, to.Size) = (from.DrawMode, from.Sprite, from.Size);
     }
 
     private sealed class Marker : Component;

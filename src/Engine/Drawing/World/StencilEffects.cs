@@ -21,7 +21,8 @@ internal sealed class StencilTestEffect : SpriteEffect
     {
         var (number, own, area) = (material.Number("_StencilRef"), canvas.TotalMatrix, SKRect.Empty);
         foreach (var (shape, place, marked) in StencilMaskEffect.Marks)
-            if (marked == number) area = area.IsEmpty ? place.MapRect(shape.LocalBounds) : SKRect.Union(area, place.MapRect(shape.LocalBounds));
+            if (marked == number)
+                area = area.IsEmpty ? place.MapRect(shape.LocalBounds) : SKRect.Union(area, place.MapRect(shape.LocalBounds));
         if (area.IsEmpty) return;
         canvas.ResetMatrix();
         canvas.SaveLayer(area, null);

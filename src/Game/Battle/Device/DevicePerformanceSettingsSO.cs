@@ -5,7 +5,8 @@ public sealed class DevicePerformanceSettingsSO
 {
     public bool enableOnAndroidOnly = true, enableInEditor, debugLogs;
     public int lowEndSystemMemoryMb = 3000, lowEndGraphicsMemoryMb = 1024, lowEndCpuCoreCount = 4;
-    public DevicePerformanceProfile normalProfile = DevicePerformanceProfile.DefaultNormal, lowEndProfile = DevicePerformanceProfile.DefaultLowEnd;
+    public DevicePerformanceProfile normalProfile = DevicePerformanceProfile.DefaultNormal,
+        lowEndProfile = DevicePerformanceProfile.DefaultLowEnd;
 }
 
 public sealed class DevicePerformanceProfile

@@ -31,7 +31,8 @@ public sealed class HealthRuneFxToggle : RuneEffect
 
     private void ApplySweep()
     {
-        if (Object.AllInChildren<CharacterRig>().FirstOrDefault() is not { } rig || (_material ??= Create(VitalShader)) is not { } vital) return;
+        if (Object.AllInChildren<CharacterRig>().FirstOrDefault() is not { } rig || (_material ??= Create(VitalShader)) is not { } vital)
+            return;
         vital.Set("_VitalColor", vitalColor);
         vital.Set("_VitalIntensity", vitalIntensity);
         vital.Set("_VitalWidth", vitalWidth);

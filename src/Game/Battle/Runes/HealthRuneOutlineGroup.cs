@@ -25,7 +25,8 @@ public sealed class HealthRuneOutlineGroup() : HealthRuneGlow(new SKColor(51, 25
 
     public static void RefreshAll() => RefreshAll<HealthRuneOutlineGroup>();
 
-    protected override void OnCreated() => Object.Children.Add(new SceneObject("HealthRuneOutlineComposite") { Components = { Composite } });
+    protected override void OnCreated() =>
+        Object.Children.Add(new SceneObject("HealthRuneOutlineComposite") { Components = { Composite } });
 
     protected override void OnDestroyed() => _overlay?.Destroy();
 
@@ -68,7 +69,18 @@ public sealed class HealthRuneOutlineGroup() : HealthRuneGlow(new SKColor(51, 25
     private Canvas Overlay() => new("RuneMask")
     {
         Order = short.MaxValue, IgnoresInput = true,
-        Children = { new Column { Anchor = Anchor.TopLeft, Offset = debugOffset, Gap = 4, Children = { new MaskView(this), new Label(Describe) } } },
+        Children =
+        {
+            new Column
+            {
+                Anchor = Anchor.TopLeft, Offset = debugOffset, Gap = 4,
+                Children =
+                {
+                    new MaskView(this),
+                    new Label(Describe),
+                },
+            },
+        },
     };
 
     private string Describe() => $"Mask {Composite.MaskSize.Width}x{Composite.MaskSize.Height}, renderers: {Composite.Sources.Length}, "

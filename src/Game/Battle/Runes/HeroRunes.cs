@@ -21,7 +21,10 @@ public static class HeroRunes
         (glow.glowColor, glow.noiseIntensity) = (Palette.Hex(0x3DF56B), 0.25f);
         figure.Add(new AttackRuneOutline { includeChildren = false });
         figure.Add(glow);
-        figure.Add(new HealthRuneFxToggle { fxObject = hearts, useLegacyFxObject = true, vitalIntensity = 0.45f, vitalWidth = 0.08f, vitalSoftness = 0.1f });
+        figure.Add(new HealthRuneFxToggle
+        {
+            fxObject = hearts, useLegacyFxObject = true, vitalIntensity = 0.45f, vitalWidth = 0.08f, vitalSoftness = 0.1f,
+        });
         figure.Add(new XpRuneFxToggle { fxObject = stars });
         figure.Add(mask);
         return figure;
@@ -35,7 +38,8 @@ public static class HeroRunes
             new Particles
             {
                 Pictures = [Icons.Get(icon).Art], Rate = rate, Duration = 0, Order = order, StayInWorld = false,
-                Area = new Vector2(order < 0 ? 3.8f : 1.4f, 2), Direction = (82, 98), Speed = (1, 1.8f), Life = (1.1f, 1.6f), Size = (0.42f, 0.66f),
+                Area = new Vector2(order < 0 ? 3.8f : 1.4f, 2), Direction = (82, 98), Speed = (1, 1.8f),
+                Life = (1.1f, 1.6f), Size = (0.42f, 0.66f),
             },
         },
     };

@@ -37,7 +37,8 @@ public sealed class DraggableUI : Component, IDragListener
             path.Push(above.Name);
         }
         _resolvedSaveKey = saveKey.Length > 0 ? saveKey : $"DraggableUI:{Scenes.Active?.Name}:{string.Join('/', path)}";
-        target?.Offset = new Vector2(Prefs.GetFloat(_resolvedSaveKey + "_x", target.Offset.X), Prefs.GetFloat(_resolvedSaveKey + "_y", target.Offset.Y));
+        target?.Offset = new Vector2(Prefs.GetFloat(_resolvedSaveKey + "_x", target.Offset.X),
+            Prefs.GetFloat(_resolvedSaveKey + "_y", target.Offset.Y));
     }
 
     protected override void OnDisabled() => Save();
