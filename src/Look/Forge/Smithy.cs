@@ -18,8 +18,8 @@ public sealed class Smithy : Widget
 
     private readonly Particles _sparks = new()
     {
-        Pictures = [ArtLibrary.Get("icons/spark")], Burst = 34, PlaysOnEnable = false, StayInWorld = false, IgnoresTimeScale = true,
-        Direction = (10, 170), Speed = (6, 15), Size = (0.3f, 0.8f), Life = (0.5f, 1), Gravity = new(0, -18),
+        Pictures = [ArtLibrary.Get("forge/spark")], Burst = 34, PlaysOnEnable = false, StayInWorld = false, IgnoresTimeScale = true,
+        Direction = (10, 170), Speed = (6, 15), Size = (0.5f, 1.1f), Life = (0.5f, 1), Gravity = new(0, -18),
         Spin = (-300, 300), Growth = 0.4f,
     };
 

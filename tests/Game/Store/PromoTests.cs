@@ -4,7 +4,7 @@ namespace Dunmere.Tests;
 
 public sealed class PromoTests : StoreTest
 {
-    public PromoTests() => (Logic.Step, Logic.Coins) = (11, 10);
+    public PromoTests() => (Logic.Step, Logic.Coins, Logic.FoundBooster_3) = (11, 10, true);
 
     private static DunmereRemoteTuning Tuning => DunmereRemoteTuning.instance!;
 

@@ -9,17 +9,17 @@ public static class HeroRunes
     public static SceneObject WithRunes(this SceneObject figure, bool isPortrait = false)
     {
         var mask = new ParticleSpriteMask { includeChildren = false };
-        var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("regen", rate: 2.5f, order: -2) } };
-        var glitter = Rising("spark", rate: 5, order: 2);
+        var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("icons/regen", rate: 2.5f, order: -2) } };
+        var glitter = Rising("forge/spark", rate: 5, order: 2);
         glitter.Get<Particles>()!.Material = mask.CreateParticleMaterial();
         glitter.Get<Particles>()!.Size = (0.25f, 0.42f);
-        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("xp", rate: 4, order: -2), glitter } };
+        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2), glitter } };
         figure.Children.Add([hearts, stars]);
         HealthRuneGlow glow = isPortrait
             ? new HealthRuneOutlineGroup { glowSize = 14, pixelsPerUnit = 20, dirtyUpdateMode = false, sortingOrder = -1 }
             : new HealthRuneOutline { glowSize = 14, glowSpread = 0.7f, sortingOrderOffset = -1 };
         (glow.glowColor, glow.noiseIntensity) = (Palette.Hex(0x3DF56B), 0.25f);
-        figure.Add(new AttackRuneOutline { includeChildren = false });
+        figure.Add(new AttackRuneOutline { includeChildren = false, shineIntensity = 0.6f });
         figure.Add(glow);
         figure.Add(new HealthRuneFxToggle
         {
@@ -30,14 +30,14 @@ public static class HeroRunes
         return figure;
     }
 
-    private static SceneObject Rising(string icon, float rate, int order) => new(icon)
+    private static SceneObject Rising(string art, float rate, int order) => new("Rising")
     {
         Position = new Vector2(0, 1.3f),
         Components =
         {
             new Particles
             {
-                Pictures = [Icons.Get(icon).Art], Rate = rate, Duration = 0, Order = order, StayInWorld = false,
+                Pictures = [ArtLibrary.Get(art)], Rate = rate, Duration = 0, Order = order, StayInWorld = false,
                 Area = new Vector2(order < 0 ? 3.8f : 1.4f, 2), Direction = (82, 98), Speed = (1, 1.8f),
                 Life = (1.1f, 1.6f), Size = (0.42f, 0.66f),
             },
