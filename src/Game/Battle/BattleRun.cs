@@ -60,8 +60,9 @@ public static class BattleRun
         Wait(loader.StartRoutine(EnemyAddressableRuntime.PrepareStage(stage)));
         if (!EnemyAddressableRuntime.ActivatePreparedStage(stage))
             throw new InvalidOperationException($"Stage {stage + 1}: {EnemyAddressableRuntime.LastError}");
-        Wait(loader.StartRoutine(MusicAddressableRuntime.PrepareBattle(SceneName)));
-        if (MusicAddressableRuntime.ActivatePreparedBattle(SceneName)) MusicAddressableRuntime.CommitActivatedBattle(SceneName);
+        var tracks = MenuManager.ResolveCampaignSceneName(stage);
+        Wait(loader.StartRoutine(MusicAddressableRuntime.PrepareBattle(tracks)));
+        if (MusicAddressableRuntime.ActivatePreparedBattle(tracks)) MusicAddressableRuntime.CommitActivatedBattle(tracks);
         var load = Scenes.LoadAdditive(SceneName);
         Wait(load);
         EnemyAddressableRuntime.CommitActivatedStage(stage);

@@ -103,6 +103,90 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_leech_heals_by_its_bites_unless_the_hero_is_protected(bool isProtected, bool heals)
+    {
+        var leech = Begin(8, new(16, 0), "leech")[0].Get<FighterHealth>()!;
+        var wounded = leech.Current = leech.Maximum / 2;
+        HeroHealth.IsInvulnerable = isProtected;
+        Frames(200);
+        Assert.Equal(heals, leech.Current > wounded);
+    }
+
+    [Fact]
+    public void A_ghost_rises_when_its_skeleton_is_beaten_and_not_before()
+    {
+        var skeleton = Begin(9, new(16, 0), "skeleton")[0].Get<FighterHealth>()!;
+        skeleton.Current = 20;
+        Frames(3);
+        Assert.DoesNotContain(Scenes.FindAll<Enemy>(), e => e.id == "wisp");
+        skeleton.Kill();
+        Frames(3);
+        Assert.Single(Scenes.FindAll<Enemy>(), e => e.id == "wisp");
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("harpy", true)]
+    public void Who_is_stopped_on_the_high_road_falls_to_the_low_one(string met, bool falls)
+    {
+        Begin(10, new(125, 0), met).FirstOrDefault(e => e.rank == EnemyRank.Elite)?.Object.Active = false;
+        Until(() => HeroX > 176 || Hero.Object.WorldPosition.Y < -1, limit: 15);
+        Assert.Equal(falls, HeroX < 176);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sapper_blows_up_at_the_end_of_his_fuse_unless_he_is_beaten_first(bool isBeaten)
+    {
+        var sapper = Begin(12, new(34, 6), "sapper")[0];
+        var character = sapper.Get<Character>()!;
+        Until(() => Gather.ShareOf(sapper.Get<Brain>()!) > 0.9f, limit: 5);
+        if (isBeaten) sapper.Get<FighterHealth>()!.Kill();
+        Frames(30);
+        Assert.Equal((false, !isBeaten), (character.IsAlive, IsHurt()));
+    }
+
+    [Fact]
+    public void A_worm_is_hurt_only_above_the_sand_and_ice_keeps_it_there()
+    {
+        var worm = Begin(13, new(1, 0), "worm")[0];
+        var health = worm.Get<FighterHealth>()!;
+        bool Bleeds()
+        {
+            var before = health.Current;
+            health.Damage(1, null, 0, 0, Vector2.Zero);
+            return health.Current < before;
+        }
+
+        Frames(5);
+        Assert.False(Bleeds());
+        Until(Bleeds, limit: 6);
+        Until(() => !Bleeds(), limit: 3);
+        Until(Bleeds, limit: 3);
+        worm.Get<Character>()!.Freeze();
+        Frames(100);
+        Assert.True(Bleeds());
+    }
+
+    [Theory]
+    [InlineData(8, 110)]
+    [InlineData(9, 150)]
+    [InlineData(10, 210)]
+    [InlineData(11, 290)]
+    [InlineData(12, 400)]
+    [InlineData(13, 550)]
+    public void A_hero_who_is_up_to_a_later_stage_wins_it_in_45_to_90_seconds(int stage, int attack)
+    {
+        (Logic.HP, Logic.DEF, Logic.ATK) = (attack * 20, 0, attack);
+        var report = BattleRun.Play(stage - 1, limit: 90);
+        Assert.True(report is { Won: true, Seconds: >= 45 }, report.ToString());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
     [InlineData(1, "chief", 1)]
     [InlineData(2, "knight", 2)]
     [InlineData(3, "crab", 2)]
@@ -110,6 +194,12 @@ public sealed class StageRuleTests : BattleTest
     [InlineData(5, "yeti", 3)]
     [InlineData(6, "drake", 1)]
     [InlineData(7, "warlord", 3)]
+    [InlineData(8, "ferryman", 2)]
+    [InlineData(9, "sexton", 2)]
+    [InlineData(10, "judge", 3)]
+    [InlineData(11, "horologe", 2)]
+    [InlineData(12, "spider", 3)]
+    [InlineData(13, "scorpion", 3)]
     public void A_champion_lands_each_of_his_weapons_and_is_never_run_past(int stage, string kind, int weapons)
     {
         var place = StageFiles.Read(stage).enemies.Single(e => e.enemy == kind).at;

@@ -83,7 +83,7 @@ public sealed class StageEnemy
 /// <summary>An enemy's call for help.</summary>
 public sealed class StageCall
 {
-    /// <summary>The share of his health at which he calls.</summary>
+    /// <summary>The share of his health at which he calls; with 0 they come when he dies.</summary>
     public float below = 0.5f;
 
     /// <summary>The names of those who come.</summary>

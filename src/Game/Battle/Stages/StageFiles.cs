@@ -190,7 +190,7 @@ public static class StageFiles
             foreach (var (i, enemy) in _stage.enemies.Index())
                 foreach (var (k, call) in enemy.calls.Index())
                 {
-                    if (call.below is <= 0 or >= 1) Say($"enemies[{i}].calls[{k}].below", "is not between 0 and 1");
+                    if (call.below is < 0 or >= 1) Say($"enemies[{i}].calls[{k}].below", "is not between 0 and 1");
                     AreHidden(call.enemies, $"enemies[{i}].calls[{k}].enemies");
                 }
         }

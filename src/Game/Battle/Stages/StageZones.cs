@@ -29,7 +29,7 @@ public static class StageZones
         return place;
     }
 
-    /// <summary>Lets help come when an enemy who is still alive has lost enough.</summary>
+    /// <summary>Lets help come when an enemy who is still alive has lost enough, or in the place of one who has died.</summary>
     public static SceneObject Create(StageEnemy caller, StageCall call, SceneObject markers)
     {
         var help = Named(call.enemies, markers);
@@ -37,8 +37,8 @@ public static class StageZones
 
         void Answer(Enemy? enemy)
         {
-            if (enemy?.Get<Character>() is not { IsAlive: true } character) return;
-            Roar.Of(character);
+            if (enemy?.Get<Character>() is not { } character || (!character.IsAlive && call.below > 0)) return;
+            if (call.below > 0) Roar.Of(character);
             foreach (var marker in help) Entrance.Show(EnemiesBalancer.instance?.SpawnFromMarker(marker));
         }
     }

@@ -5,6 +5,15 @@ public sealed class Leap(float height, float farthest) : AttackMove
 {
     private float _seconds;
 
+    /// <summary>The leap of a giant, which shakes the ground where he lands.</summary>
+    public static BodyAttack Pounce(float height) => new()
+    {
+        Move = new Leap(height, farthest: 9),
+        Motion = "Jump",
+        WindUp = 0,
+        LandFeedbacks = new QuakeFeedback(),
+    };
+
     public override void Begin(Fighter me, Character target)
     {
         _seconds = 0;

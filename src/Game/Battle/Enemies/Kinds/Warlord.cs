@@ -20,16 +20,8 @@ public static class Warlord
         Arms = () =>
         [
             Arms.Blade(reach: 5.8f, height: 5, new MeleeWeapon { WindUp = 0.12f, UseFeedbacks = new SlamFeedback(4) }, "Fists"),
-            Arms.Body(new Vector2(6, 4), Pounce(), "Leap"),
+            Arms.Body(new Vector2(6, 4), Leap.Pounce(height: 3.6f), "Leap"),
             Arms.Launcher("Wave", Shots.AlongGround("Wave", FighterArt.Wave, windUp: 0.12f)),
         ],
-    };
-
-    private static BodyAttack Pounce() => new()
-    {
-        Move = new Leap(height: 3.6f, farthest: 9),
-        Motion = "Jump",
-        WindUp = 0,
-        LandFeedbacks = new QuakeFeedback(),
     };
 }

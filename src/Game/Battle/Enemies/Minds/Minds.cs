@@ -69,6 +69,35 @@ public static class Minds
         },
     };
 
+    /// <summary>Comes, gathers himself for all to see, and ends with his one blow.</summary>
+    public static Brain Bomber(float sight, float reach, string weapon) => new()
+    {
+        States =
+        {
+            new BrainState("Wait") { Changes = { { Sees(sight), "Come" } } },
+            Come("Come", reach, then: "Fuse"),
+            Timed("Fuse", new Gather(), Gather.Seconds, then: "Blow"),
+            Timed("Blow", new Rage(weapon, blows: 1), 0.2f, then: "End"),
+            new BrainState("End") { Actions = { new Perish() } },
+        },
+    };
+
+    /// <summary>Waits and travels below the ground, fights above it for a while, and goes down again.</summary>
+    public static Brain Burrower(float sight, float reach) => new()
+    {
+        States =
+        {
+            new BrainState("Wait") { Actions = { new Burrow() }, Changes = { { Sees(sight), "Come" } } },
+            new BrainState("Come")
+            {
+                Actions = { new Burrow(), new Chase { Distance = reach * 0.85f } },
+                Changes = { { Sees(reach), "Fight" } },
+            },
+            Timed("Fight", new UseWeapon(), 1.6f, then: "Hide"),
+            Timed("Hide", new Burrow(), 1.1f, then: "Come"),
+        },
+    };
+
     private static TargetLine Sees(float distance) => new() { Distance = distance, SeesBehind = true };
 
     private static BrainState Come(string name, float reach, string then) =>
@@ -91,6 +120,11 @@ public static class Minds
     private sealed class PassTurn(Turn turn, int next) : BrainAction
     {
         public override void Act(Brain brain) => turn.Next = next;
+    }
+
+    private sealed class Perish : BrainAction
+    {
+        public override void Act(Brain brain) => brain.Get<Health>()!.Kill();
     }
 
     private sealed class WindsUp : BrainDecision
