@@ -172,15 +172,15 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
-    [InlineData(8, 110)]
-    [InlineData(9, 150)]
-    [InlineData(10, 210)]
-    [InlineData(11, 290)]
-    [InlineData(12, 400)]
-    [InlineData(13, 550)]
+    [InlineData(8, 160)]
+    [InlineData(9, 220)]
+    [InlineData(10, 300)]
+    [InlineData(11, 400)]
+    [InlineData(12, 540)]
+    [InlineData(13, 740)]
     public void A_hero_who_is_up_to_a_later_stage_wins_it_in_45_to_90_seconds(int stage, int attack)
     {
-        (Logic.HP, Logic.DEF, Logic.ATK) = (attack * 20, 0, attack);
+        (Logic.HP, Logic.DEF, Logic.ATK) = (attack * 8, 0, attack);
         var report = BattleRun.Play(stage - 1, limit: 90);
         Assert.True(report is { Won: true, Seconds: >= 45 }, report.ToString());
         Assert.Empty(Errors);
