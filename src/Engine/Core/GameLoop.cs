@@ -224,6 +224,7 @@ public static class GameLoop
         Screen.Reset();
         Haptics.Reset();
         Browser.Reset();
+        Clipboard.Reset();
         Download.Reset();
         Platform.Reset();
         Quality.Reset();

@@ -56,6 +56,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         SDL_SetWindowMinimumSize(_window, 480, 270);
         Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
         Platform.Hardware = (SDL_GetSystemRAM(), 0, SDL_GetNumLogicalCPUCores());
+        Clipboard.System = (static () => SDL_GetClipboardText(), static text => SDL_SetClipboardText(text));
         Browser.Show = static address => SDL_OpenURL(address);
         MeasureWindow();
         _last = Stopwatch.GetTimestamp();

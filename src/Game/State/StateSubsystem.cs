@@ -14,6 +14,7 @@ public sealed class StateSubsystem : Subsystem
         Logic.ResetTotals();
         Logic.ResetEvents();
         CloudSaveExtrasRegistry.ResetStatics();
+        DebugSaveSlotsConfig.ResetSessionCache();
     }
 
     public override void DefineAssets() => Assets.Define(DebugSaveSlotsConfig.Address, DebugSavePresets.Load);

@@ -17,6 +17,7 @@ public sealed class SettingsScreenTests : GameTest
     {
         var game = Open().Picture("settings");
         game.Tap("BT_Sound");
+        Assert.Equal("Effects only", TextOf("SoundState"));
         Assert.Equal((true, false), (SoundManager.IsMuted(SoundTrack.Music), SoundManager.IsMuted(SoundTrack.Effects)));
         game.Tap("BT_Sound");
         Assert.Equal((true, true), (SoundManager.IsMuted(SoundTrack.Music), SoundManager.IsMuted(SoundTrack.Effects)));
@@ -66,6 +67,6 @@ public sealed class SettingsScreenTests : GameTest
         Menus.settingsMenu!.Show();
         game.Step(5);
         Assert.False(Menus.settingsMenu.onScene);
-        Assert.Single(Errors);
+        Assert.Contains("Settings content must have one inactive SettingsMenuContent root.", Assert.Single(Errors));
     }
 }

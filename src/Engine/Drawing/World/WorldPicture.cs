@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws a frame: the world through its cameras, the interface, and what flies above it.</summary>
-public static class WorldPicture
+public static partial class WorldPicture
 {
     private static readonly DrawList List = new();
     private static readonly DrawList Portrait = new();
@@ -20,15 +20,9 @@ public static class WorldPicture
         {
             var camera = Cameras[i];
             if (camera.ClearColour is { } colour) canvas.Clear(colour);
-            List.Collect(camera.Position);
-            if (Interface.HidesWorld) continue;
-            Draw(canvas, List, camera.ShakenMatrix, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
+            DrawThrough(canvas, camera);
         }
-
-        Rasters.SnapsToPixels = true;
-        Interface.Draw(canvas, new SKSize(Screen.Width, Screen.Height));
-        Rasters.SnapsToPixels = false;
-        if (Cameras.Count > 0) Draw(canvas, List, Cameras[^1].ShakenMatrix, Layers.Ui, int.MaxValue);
+        DrawInterface(canvas, Cameras.Count > 0 ? Cameras[^1] : null);
         Rasters.EndFrame();
     }
 
@@ -45,6 +39,20 @@ public static class WorldPicture
         var view = new Matrix3x2(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
         Draw(canvas, Portrait, Matrix3x2.CreateScale(Sprite.PixelsPerUnit, -Sprite.PixelsPerUnit) * view, int.MinValue, int.MaxValue);
         Rasters.SnapsToPixels = snaps;
+    }
+
+    private static void DrawThrough(SKCanvas canvas, Camera camera)
+    {
+        List.Collect(camera.Position);
+        if (!Interface.HidesWorld) Draw(canvas, List, camera.ShakenMatrix, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
+    }
+
+    private static void DrawInterface(SKCanvas canvas, Camera? topmost)
+    {
+        Rasters.SnapsToPixels = true;
+        Interface.Draw(canvas, new SKSize(Screen.Width, Screen.Height));
+        Rasters.SnapsToPixels = false;
+        if (topmost is not null) Draw(canvas, List, topmost.ShakenMatrix, Layers.Ui, int.MaxValue);
     }
 
     private static void FindCameras()

@@ -75,6 +75,9 @@ public sealed class PrestigeEnemyScalingSettingsSO
         StringBuilder Line(int indent) => prettyPrint ? text.Append('\n').Append(' ', indent) : text;
     }
 
+    public void CopyRemoteJsonToClipboard() =>
+        Log.Info("[PrestigeEnemyScaling] Remote JSON copied to clipboard:\n" + (Clipboard.Text = BuildRemoteJson(prettyPrint: true)));
+
     /// <summary>At most three decimals.</summary>
     public static string FormatCompactFloat(float value) => Math.Round((double)value, 3).ToString("0.###", CultureInfo.InvariantCulture);
 

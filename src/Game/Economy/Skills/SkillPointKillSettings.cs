@@ -56,4 +56,7 @@ public sealed class SkillPointKillSettings
     };
 
     public string BuildRemoteJson(bool prettyPrint) => Json.Write(BuildRemoteConfig(), prettyPrint);
+
+    public void CopyRemoteJsonToClipboard() =>
+        Log.Info("[SkillPointKillSettings] Remote JSON copied to clipboard:\n" + (Clipboard.Text = BuildRemoteJson(prettyPrint: true)));
 }

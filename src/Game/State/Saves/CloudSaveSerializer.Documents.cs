@@ -37,6 +37,12 @@ public static partial class CloudSaveSerializer
         return isAnyPlayed ? extras.FirstOrDefault(entry => IsDamaged(entry?.key, entry?.value))?.key : null;
     }
 
+    /// <summary>The key of a document that is stored now and can't be read, or none.</summary>
+    internal static string? FindDamageInStore() =>
+        SaveState.CaptureFromPreferences().slots.SelectMany(slot => slot!.strings).Select(entry => (entry.key, entry.value))
+            .Concat(CloudSaveExtrasRegistry.CollectEntries(false).Select(entry => (entry.key, entry.value)))
+            .FirstOrDefault(entry => IsDamaged(entry.key, entry.value)).key;
+
     private static bool IsDamaged(string? key, string? text)
     {
         if (string.IsNullOrEmpty(text) || !Documents.TryGetValue(key?.Split("::")[0] ?? "", out var read)) return false;

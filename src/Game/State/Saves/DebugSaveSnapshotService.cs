@@ -64,11 +64,7 @@ public static class DebugSaveSnapshotService
     }
 
     /// <summary>The file holds the old text or the new one, whenever the program ends.</summary>
-    public static void WriteTextAtomically(string path, string contents)
-    {
-        File.WriteAllText(path + ".tmp", contents, Encoding.UTF8);
-        File.Move(path + ".tmp", path, overwrite: true);
-    }
+    public static void WriteTextAtomically(string path, string contents) => DurableFile.Write(path, contents);
 
     /// <summary>Puts all snapshots into one archive and returns its path.</summary>
     public static string ExportAllSnapshots()
@@ -98,13 +94,17 @@ public static class DebugSaveSnapshotService
         return true;
     }
 
-    private static SaveState? TryReadState(string? payload)
+    internal static string WithoutMark(string? payload)
     {
         var text = payload?.Trim() ?? "";
-        if (text.StartsWith(PayloadMark, StringComparison.OrdinalIgnoreCase)) text = text[PayloadMark.Length..].Trim();
+        return text.StartsWith(PayloadMark, StringComparison.OrdinalIgnoreCase) ? text[PayloadMark.Length..].Trim() : text;
+    }
+
+    private static SaveState? TryReadState(string? payload)
+    {
         try
         {
-            var envelope = Json.Read<CloudSavePayload>(Encoding.UTF8.GetString(Convert.FromBase64String(text)));
+            var envelope = Json.Read<CloudSavePayload>(Encoding.UTF8.GetString(Convert.FromBase64String(WithoutMark(payload))));
             return SaveState.FromJson(envelope?.structuredData);
         }
         catch (Exception error) when (error is FormatException or JsonException)

@@ -41,7 +41,7 @@ public sealed class MenuSaveSlots() : PopupMenu("slots_title")
         Children =
         {
             new Row { Gap = 24, Children = { _saveSlots } },
-            new Label(() => Localization.Get(CloudNews)) { Size = TextSize.Body, Colour = Palette.QuietText },
+            new Label(() => Localization.Get(CloudNews(_cloudNews))) { Size = TextSize.Body, Colour = Palette.QuietText },
             new Row
             {
                 Gap = 24,
@@ -54,9 +54,10 @@ public sealed class MenuSaveSlots() : PopupMenu("slots_title")
         },
     };
 
-    private string CloudNews => SocialManager.instance is not { IsSignedIn: true } cloud ? Unreachable
+    /// <summary>The key of what a screen says about the cloud: its own news, unless the cloud is away or at work.</summary>
+    internal static string CloudNews(string own) => SocialManager.instance is not { IsSignedIn: true } cloud ? Unreachable
         : cloud.IsCloudLoadInProgress || ResetGuard.IsResetting ? Busy
-        : _cloudNews;
+        : own;
 
     private void Refresh()
     {

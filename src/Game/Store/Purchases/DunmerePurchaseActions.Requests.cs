@@ -37,13 +37,21 @@ public sealed partial class DunmerePurchaseActions
         return true;
     }
 
-    public void RequestRestore()
+    public void RequestRestore(Action<bool>? answered = null)
     {
-        if (IsBusy || service is not { IsInitialized: true }) return;
+        if (IsBusy || service is not { IsInitialized: true })
+        {
+            answered?.Invoke(false);
+            return;
+        }
         Begin(RestoreRequest);
         try
         {
-            service.Restore(_ => End(RestoreRequest));
+            service.Restore(succeeded =>
+            {
+                End(RestoreRequest);
+                answered?.Invoke(succeeded);
+            });
         }
         catch
         {

@@ -13,6 +13,7 @@ internal sealed class ShellScreens : IScreenSet
         menus.gameSlots = screens.Add(ScreenLayer.SideMenu, new MenuSaveSlots());
         menus.helpMenu = screens.Add(ScreenLayer.SideMenu, new HelpMenu());
         menus.informMenu = screens.Add(ScreenLayer.SideMenu, new InformMenu());
+        menus.debugMenu = screens.Add(ScreenLayer.SideMenu, new DebugPlate());
         menus.thanksMenu = screens.Add(ScreenLayer.Rewards, new ThanksMenu());
         menus.updateMenu = screens.Add(ScreenLayer.System, new UpdateMenu());
         menus.quitMenu = screens.Add(ScreenLayer.System, new QuitMenu());

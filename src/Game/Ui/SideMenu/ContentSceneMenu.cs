@@ -5,8 +5,8 @@ namespace Dunmere;
 /// <summary>
 /// A screen whose widgets are a scene of their own. It is loaded while the screen is shown, and gone soon after.
 /// </summary>
-/// <param name="title">What an error calls the content, where that is not the name of its scene.</param>
-public abstract class ContentSceneMenu<TContent>(string sceneName, string? title = null) : Menu where TContent : Component
+/// <param name="title">What an error calls the content.</param>
+public abstract class ContentSceneMenu<TContent>(string sceneName, string title) : Menu where TContent : Component
 {
     private SceneOperation? _awaited;
     private Scene? _scene;
@@ -70,7 +70,7 @@ public abstract class ContentSceneMenu<TContent>(string sceneName, string? title
 
     private void Fail(string what, Exception? cause = null)
     {
-        Log.Error(new InvalidOperationException($"{title ?? sceneName} {what}", cause));
+        Log.Error(new InvalidOperationException($"{title} {what}", cause));
         Hide();
     }
 

@@ -1,7 +1,7 @@
 namespace Dunmere;
 
 /// <summary>The help: pages that explain the fight, the skills and the village.</summary>
-public sealed class HelpMenu() : ContentSceneMenu<HelpMenuContent>(ContentScene)
+public sealed class HelpMenu() : ContentSceneMenu<HelpMenuContent>(ContentScene, "Help content")
 {
     public const string ContentScene = "HelpContent";
 

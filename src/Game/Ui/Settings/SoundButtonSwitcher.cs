@@ -9,9 +9,21 @@ public sealed class SoundButtonSwitcher : Component
 
     public Button Button { get; }
 
+    /// <summary>What is heard now, in words.</summary>
+    public Label State { get; } = new() { Name = "SoundState", Size = 28, Colour = Palette.QuietText };
+
     protected override void OnEnabled() => ManualUpdate();
 
-    public void ManualUpdate() => Button.Icon = Icons.Get(Prefs.GetInt(Mode) switch { 0 => "music", 1 => "sound", _ => "mute" });
+    public void ManualUpdate()
+    {
+        var (icon, key) = Prefs.GetInt(Mode) switch
+        {
+            0 => ("music", "settings_sound_all"),
+            1 => ("sound", "settings_sound_effects"),
+            _ => ("mute", "settings_sound_off"),
+        };
+        (Button.Icon, State.Key) = (Icons.Get(icon), key);
+    }
 
     public void BT_Click()
     {

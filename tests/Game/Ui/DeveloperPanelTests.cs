@@ -1,0 +1,180 @@
+using SkiaSharp;
+
+namespace Dunmere.Tests;
+
+public sealed class DeveloperPanelTests : GameTest
+{
+    private static SettingsMenu Settings => (SettingsMenu)Menus.settingsMenu!;
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void Exactly_four_taps_on_the_title_and_the_cross_open_the_panel_until_the_settings_close(int taps, bool opens)
+    {
+        var game = Knock(StartGameInHub(), taps);
+        Assert.Equal((opens, opens), (Settings.onScene, Shows("God mode")));
+        if (opens) game.Tap("ButtonClose");
+        Knock(game.Wait(0.5), 0);
+        Assert.False(Settings.onScene);
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(900, 900)]
+    public void Every_tool_has_room_and_can_be_reached(int width, int height)
+    {
+        Knock(StartGameInHub(width, height)).Picture($"developer-{width}");
+        TextFit.Check(Settings);
+        Assert.All(Interface.Find(nameof(DeveloperPanel))!.AllWidgets<Button>(includeInactive: false), tool => Assert.True(Interface.CanTap(tool)));
+    }
+
+    [Fact]
+    public void The_tools_give_open_and_clear_and_a_god_is_not_hurt()
+    {
+        var game = Knock(StartGameInHub());
+        Logic.SetTimer("arena", 300);
+        SlotPrefs.SetInt("GearOfferBattleCount", 7);
+        foreach (var tool in new[] { "+1000 coins", "+100 crystals", "+1 skill point", "+1 prestige", "Reset timers", "God mode", "Segment" })
+            game.Tap(tool);
+        Assert.Equal((1000, 100, 1, 1), (Logic.Coins, Logic.Crystals, Logic.SkillPoints, Logic.PrestigeCurrency));
+        Assert.Equal(("God Mode: ON", "Seg: ColdNP", 0), (TextOf("God mode"), TextOf("Segment"), SlotPrefs.GetInt("GearOfferBattleCount")));
+        Assert.True(Logic.GetTimer("arena") <= Clock.Now);
+        Assert.Equal(10, (Logic.GetTimer("xpBoost") - Clock.Now).TotalSeconds, 1.0);
+
+        game.Tap("All stages").Tap("Overlay").Tap("Values").Wait(0.5).Picture("developer-values");
+        Assert.Equal(17, Logic.LevelItemAvailable);
+        Assert.Contains("\nLogic.SkillPoints 1\nLogic.Level 1\n", TextOf("OtherValues"));
+        game.Tap("ButtonClose").Step();
+        Settings.Hide();
+        Hub.BT_Play();
+        game.Until(() => Menus.gameMenu.onScene).Wait(12).Picture("developer-overlay");
+        Assert.Equal(HeroHealth.MaximumHealth, HeroHealth.CurrentHealth);
+        Assert.StartsWith("FPS 050", TextOf("DebugFigures"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_quests_clock_brings_the_next_day()
+    {
+        var game = Knock(StartGameInHub());
+        var quests = Scenes.Find<QuestManager>()!;
+        var reset = quests.GetNextDailyResetTimeUtc();
+        game.Tap("Quests +1 day").Tap("Quests +1 hour");
+        Assert.Equal(reset.AddDays(1), quests.GetNextDailyResetTimeUtc());
+        Assert.Contains("Tue 2026-01-06 13:00", TextOf("DebugNews"));
+    }
+
+    [Theory]
+    [InlineData(0, "Stage 1 · P0", 0, 0)]
+    [InlineData(1, "Stage 9 · P1", 8, 1)]
+    [InlineData(-1, "Stage 18 · P3", 17, 3)]
+    public void A_preset_puts_a_tester_at_its_place_in_the_game(int turn, string preset, int stage, int rebirths)
+    {
+        Prefs.SetInt("newCoins", 5);
+        var game = Knock(StartGameInHub());
+        if (turn != 0) game.Tap(turn > 0 ? "presets-right" : "presets-left");
+        Reloads(game, preset);
+        Assert.Equal((stage, rebirths, false), (Logic.LevelItemAvailable, Logic.PrestigeLevel, Prefs.Has("newCoins")));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Create", "Load latest")]
+    [InlineData("Copy", "Paste")]
+    [InlineData("Keep as preset", "Slot 3")]
+    public void A_state_that_was_put_aside_comes_back(string keep, string load)
+    {
+        var game = Knock(StartGameInHub()).Tap("+100 crystals").Tap(keep).Tap("+100 crystals");
+        Reloads(game, load);
+        Assert.Equal(100, Logic.Crystals);
+    }
+
+    [Theory]
+    [InlineData("", "no save")]
+    [InlineData("my shopping list", "")]
+    [InlineData("  cloud: e30=", "no cloud copy")]
+    [InlineData("""{"slots":[{"ints":7}]}""", "ints")]
+    [InlineData("""{"slots":[{"strings":[{"key":"ChestJson","value":"{"}]}]}""", "'ChestJson' is damaged")]
+    public void A_damaged_text_changes_nothing_and_says_why(string text, string why)
+    {
+        var game = Knock(StartGameInHub());
+        Clipboard.Text = text;
+        var before = Prefs.Store.Entries.ToDictionary();
+        Settings.BT_DebugLoadFromClipboard();
+        Assert.Equal(before, Prefs.Store.Entries);
+        game.Step();
+        Assert.Matches($"Nothing was loaded from the clipboard: .*{why}", TextOf("DebugNews"));
+        Assert.False(ResetGuard.IsResetting);
+    }
+
+    [Theory]
+    [InlineData("Progress", true)]
+    [InlineData("Progress + cloud", false)]
+    public void A_reset_begins_anew_and_only_the_second_kind_takes_the_cloud_along(string reset, bool comesBack)
+    {
+        Logic.Step = 1;
+        var game = Knock(StartGameInHub()).Tap("+100 crystals");
+        SocialManager.instance!.SaveGame();
+        Reloads(game.Wait(2), reset);
+        Assert.Equal((0, 0), (Logic.Crystals, Logic.Step));
+        SocialManager.instance.LoadGame();
+        game.Wait(3);
+        Assert.Equal(comesBack ? 100 : 0, Logic.Crystals);
+    }
+
+    [Fact]
+    public void Screenshots_show_the_game_without_the_panel_in_each_size_and_it_goes_on()
+    {
+        var game = Knock(StartGameInHub(640, 360)).Tap("Screenshots");
+        Assert.Equal(0, Clock.TimeScale);
+        game.Until(() => !ScreenshotCaptureManager.IsCapturing);
+        var files = Directory.GetFiles(Path.Combine(Platform.DataFolder, "PromoShots"), "screenshot_20260105_*.png", SearchOption.AllDirectories);
+        Assert.Equal([1920, 2048, 2400], files.Select(file => SKBitmap.DecodeBounds(file).Width).Order());
+        using var desktop = SKBitmap.Decode(files.Single(file => file.Contains("desktop")));
+        // Play is yellow, where the panel's shade would have made it dark.
+        Assert.True(desktop.GetPixel(1330, 1000).Red > 240);
+        Assert.Equal((1f, 640, true), (Clock.TimeScale, Screen.Width, Shows("Screenshots")));
+    }
+
+    [Fact]
+    public void A_camera_alone_is_taken_by_its_name_or_by_a_key_and_notes_are_read_by_level()
+    {
+        var notes = new ReadJson();
+        Open(new SceneObject("Near / far") { Components = { new Camera(), new Screener { pause = true, targetTexture = new(0, 8) }, notes } });
+        var profile = new ScreenshotCaptureProfile { appendTimestamp = false, multiCameraOutputMode = MultiCameraOutputMode.SeparateFiles };
+        ScreenshotCaptureManager.CaptureSingleSize(profile, new() { id = "small", width = 8, height = 8 });
+        Input.KeyDown(Key.F9);
+        Frames(3);
+        Assert.True(File.Exists(Path.Combine(Platform.DataFolder, "PromoShots/small/screenshot_Near___far.png")));
+        Assert.Equal((1, 0f), (SKBitmap.DecodeBounds(Path.Combine(Platform.DataFolder, "Textures/Rendered/image.png")).Width, Clock.TimeScale));
+
+        Assert.Null(notes.GetValue(2, "foes"));
+        notes.itemData = System.Text.Json.Nodes.JsonNode.Parse("""{"Levels":{"2":{"foes":7}}}""");
+        Assert.Equal("7", notes.GetValue(2, "foes")!.GetValue<string>());
+    }
+
+    [Fact]
+    public void A_cloud_load_and_a_restore_say_how_they_went()
+    {
+        var game = StartGameInHub().Wait(5);
+        Settings.Show();
+        game.Wait(0.5).Tap("settings_cloud").Until(() => TextOf("SettingsNews") == "No newer progress was loaded.").Picture("settings-news");
+        Settings.Hide();
+        Knock(game).Tap("Restore purchases").Until(() => TextOf("DebugNews") == "Your purchases are restored.");
+    }
+
+    private static HeadlessHost Knock(HeadlessHost game, int taps = 4)
+    {
+        Settings.Show();
+        game.Until(() => Shows("BT_Sound")).Wait(0.5);
+        for (var i = 0; i < taps; i++) game.Tap("BT_Trick");
+        return game.Tap("ButtonClose").Wait(0.7);
+    }
+
+    private static void Reloads(HeadlessHost game, string tool)
+    {
+        var old = Menus;
+        game.Tap(tool).Until(() => old.IsDestroyed && !Menus.shutter.Object.Active);
+    }
+}
