@@ -26,7 +26,8 @@ public sealed class DeveloperPanelTests : GameTest
     {
         Knock(StartGameInHub(width, height)).Picture($"developer-{width}");
         TextFit.Check(Settings);
-        Assert.All(Interface.Find(nameof(DeveloperPanel))!.AllWidgets<Button>(includeInactive: false), tool => Assert.True(Interface.CanTap(tool)));
+        Assert.All(Interface.Find(nameof(DeveloperPanel))!.AllWidgets<Button>(includeInactive: false),
+            tool => Assert.True(Interface.CanTap(tool)));
     }
 
     [Fact]
@@ -35,12 +36,15 @@ public sealed class DeveloperPanelTests : GameTest
         var game = Knock(StartGameInHub());
         Logic.SetTimer("arena", 300);
         SlotPrefs.SetInt("GearOfferBattleCount", 7);
-        foreach (var tool in new[] { "+1000 coins", "+100 crystals", "+1 skill point", "+1 prestige", "Reset timers", "God mode", "Segment" })
+        foreach (var tool in new[]
+        {
+            "+1000 coins", "+100 crystals", "+1 skill point", "+1 prestige", "Reset timers", "God mode", "Segment",
+        })
             game.Tap(tool);
         Assert.Equal((1000, 100, 1, 1), (Logic.Coins, Logic.Crystals, Logic.SkillPoints, Logic.PrestigeCurrency));
         Assert.Equal(("God Mode: ON", "Seg: ColdNP", 0), (TextOf("God mode"), TextOf("Segment"), SlotPrefs.GetInt("GearOfferBattleCount")));
-        Assert.True(Logic.GetTimer("arena") <= Clock.Now);
-        Assert.Equal(10, (Logic.GetTimer("xpBoost") - Clock.Now).TotalSeconds, 1.0);
+        Assert.True(Logic.GetTimer("arena") <= TimeSpan.Zero);
+        Assert.Equal(10, Logic.GetTimer("xpBoost").TotalSeconds, 1.0);
 
         game.Tap("All stages").Tap("Overlay").Tap("Values").Wait(0.5).Picture("developer-values");
         Assert.Equal(17, Logic.LevelItemAvailable);
@@ -49,7 +53,7 @@ public sealed class DeveloperPanelTests : GameTest
         Settings.Hide();
         Hub.BT_Play();
         game.Until(() => Menus.gameMenu.onScene).Wait(12).Picture("developer-overlay");
-        Assert.Equal(HeroHealth.MaximumHealth, HeroHealth.CurrentHealth);
+        Assert.Equal(HeroHealth.Maximum, HeroHealth.Current);
         Assert.StartsWith("FPS 050", TextOf("DebugFigures"));
         Assert.Empty(Errors);
     }
@@ -129,7 +133,8 @@ public sealed class DeveloperPanelTests : GameTest
         var game = Knock(StartGameInHub(640, 360)).Tap("Screenshots");
         Assert.Equal(0, Clock.TimeScale);
         game.Until(() => !ScreenshotCaptureManager.IsCapturing);
-        var files = Directory.GetFiles(Path.Combine(Platform.DataFolder, "PromoShots"), "screenshot_20260105_*.png", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(Path.Combine(Platform.DataFolder, "PromoShots"),
+            "screenshot_20260105_*.png", SearchOption.AllDirectories);
         Assert.Equal([1920, 2048, 2400], files.Select(file => SKBitmap.DecodeBounds(file).Width).Order());
         using var desktop = SKBitmap.Decode(files.Single(file => file.Contains("desktop")));
         // Play is yellow, where the panel's shade would have made it dark.
@@ -141,13 +146,17 @@ public sealed class DeveloperPanelTests : GameTest
     public void A_camera_alone_is_taken_by_its_name_or_by_a_key_and_notes_are_read_by_level()
     {
         var notes = new ReadJson();
-        Open(new SceneObject("Near / far") { Components = { new Camera(), new Screener { pause = true, targetTexture = new(0, 8) }, notes } });
+        Open(new SceneObject("Near / far")
+        {
+            Components = { new Camera(), new Screener { pause = true, targetTexture = new(0, 8) }, notes },
+        });
         var profile = new ScreenshotCaptureProfile { appendTimestamp = false, multiCameraOutputMode = MultiCameraOutputMode.SeparateFiles };
         ScreenshotCaptureManager.CaptureSingleSize(profile, new() { id = "small", width = 8, height = 8 });
         Input.KeyDown(Key.F9);
         Frames(3);
         Assert.True(File.Exists(Path.Combine(Platform.DataFolder, "PromoShots/small/screenshot_Near___far.png")));
-        Assert.Equal((1, 0f), (SKBitmap.DecodeBounds(Path.Combine(Platform.DataFolder, "Textures/Rendered/image.png")).Width, Clock.TimeScale));
+        Assert.Equal((1, 0f),
+            (SKBitmap.DecodeBounds(Path.Combine(Platform.DataFolder, "Textures/Rendered/image.png")).Width, Clock.TimeScale));
 
         Assert.Null(notes.GetValue(2, "foes"));
         notes.itemData = System.Text.Json.Nodes.JsonNode.Parse("""{"Levels":{"2":{"foes":7}}}""");
@@ -159,7 +168,8 @@ public sealed class DeveloperPanelTests : GameTest
     {
         var game = StartGameInHub().Wait(5);
         Settings.Show();
-        game.Wait(0.5).Tap("settings_cloud").Until(() => TextOf("SettingsNews") == "No newer progress was loaded.").Picture("settings-news");
+        game.Wait(0.5).Tap("settings_cloud").Until(() => TextOf("SettingsNews") == "No newer progress was loaded.")
+            .Picture("settings-news");
         Settings.Hide();
         Knock(game).Tap("Restore purchases").Until(() => TextOf("DebugNews") == "Your purchases are restored.");
     }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Dunmere.Tests;
 
 public static class TextFit
@@ -9,8 +11,14 @@ public static class TextFit
     {
         var labels = canvas.AllWidgets<Label>(includeInactive: false).Where(label => label.ActiveInHierarchy && label.Text.Length > 0);
         Assert.All(labels, label => Assert.True(label.Fits && !IsBareKey(label), $"{canvas.Name}: {label.Text}"));
-        Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(panel.Rect), canvas.Name));
+        Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(Shown(panel)), canvas.Name));
     }
+
+    /// <summary>A panel that is laid out in a larger place and shown smaller takes less room.</summary>
+    private static SKRect Shown(Widget panel) => panel.Parent?.Parent is ShrinkToFit
+        ? new SKMatrix(panel.ToCanvas.M11, 0, panel.ToCanvas.M31, 0, panel.ToCanvas.M22, panel.ToCanvas.M32, 0, 0, 1)
+            .MapRect(SKRect.Create(panel.RectSize))
+        : panel.Rect;
 
     private static bool IsBareKey(Label label) => label.Text == label.Key && label.Text.Any(char.IsLower);
 }

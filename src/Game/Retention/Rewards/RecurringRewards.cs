@@ -14,7 +14,7 @@ public abstract class RecurringRewards : Component
     private IRewardGrantService _rewards = null!;
     private float _untilCheck;
 
-    public ITimeProvider TimeProvider { get; private set; } = new SystemTimeProvider();
+    public ITimeProvider TimeProvider { get; internal set; } = new SystemTimeProvider();
 
     /// <summary>Looks at the calendar now.</summary>
     public abstract void DebugApplyResets();

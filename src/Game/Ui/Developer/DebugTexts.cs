@@ -9,12 +9,12 @@ public sealed class DebugTextFPS : Component
     {
         var rate = Clock.UnscaledDeltaTime > 0 ? (int)MathF.Round(1 / Clock.UnscaledDeltaTime) : 0;
         var marker = DataManager.instance?.CurrentSupportLootProgressMarkerIndex ?? 0;
-        debugTextSpeedFPS?.Text = $"FPS {rate:000}  Time {DebugTextPlaytime.Playtime}\n"
+        debugTextSpeedFPS?.Text = $"FPS {rate:000}<pos=92px>Time {DebugTextPlaytime.Playtime}\n"
             + $"P{Logic.PrestigeLevel}_L{Math.Max(Logic.LevelItemActive + 1, 1)}_M{marker}_S{Logic.Step}\n"
             + $"Max stage {Math.Max(Logic.MaxStageReached + 1, 1)}\n"
             + $"Coins total {Logic.CoinsEarnedTotal}\n"
             + $"Crystals total {Logic.CrystalsEarnedTotal}\n"
-            + $"Inter {Math.Max(Logic.InterCount, 0)}  Reward {Math.Max(Logic.RewardedCount, 0)}";
+            + $"Inter {Math.Max(Logic.AdsInterCount, 0)}  Reward {Math.Max(Logic.RewardedCount, 0)}";
     }
 }
 

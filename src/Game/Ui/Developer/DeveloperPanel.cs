@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>The developers' tools, a line for each subject. Its words are not translated.</summary>
 internal sealed class DeveloperPanel : ShrinkToFit
 {
-    private const float ToolWidth = 250, ToolHeight = 62, Gap = 14;
+    private const float SubjectWidth = 170, ToolWidth = 250, ToolHeight = 62, Gap = 14;
     private const int MostPresets = 3;
 
     private static readonly TextSize Words = new(26, IsOutlined: true);
@@ -19,7 +19,7 @@ internal sealed class DeveloperPanel : ShrinkToFit
         {
             Content = new Column
             {
-                Gap = Gap, Padding = (0, 12, 0, 0), Align = Align.Stretch,
+                Gap = Gap, Padding = (0, 12, 0, 0), Align = Align.Stretch, Width = SubjectWidth + 5 * (ToolWidth + Gap),
                 Children =
                 {
                     GameTools(),
@@ -57,7 +57,7 @@ internal sealed class DeveloperPanel : ShrinkToFit
         Gap = Gap,
         Children =
         {
-            new Label(() => subject) { Size = 28, Width = 170, Align = Align.Start, Colour = Palette.QuietText },
+            new Label(() => subject) { Size = 28, Width = SubjectWidth, Align = Align.Start, Colour = Palette.QuietText },
             tools,
         },
     };
@@ -109,7 +109,10 @@ internal sealed class DeveloperPanel : ShrinkToFit
     [
         Line("Presets",
             Arrow("left", _menu.BT_DebugSelectPreviousSavePrestige),
-            new Label(() => _menu.PresetsLabel) { Name = "PresetsLabel", Size = Words, Align = Align.Center, Width = 2 * ToolWidth - 2 * ToolHeight - Gap },
+            new Label(() => _menu.PresetsLabel)
+            {
+                Name = "PresetsLabel", Size = Words, Align = Align.Center, Width = 2 * ToolWidth - 2 * ToolHeight - Gap,
+            },
             Arrow("right", _menu.BT_DebugSelectNextSavePrestige),
             _presets),
         Line("This save",
@@ -126,6 +129,10 @@ internal sealed class DeveloperPanel : ShrinkToFit
             Tool("Progress + cloud", _menu.BT_ResetProgressAndCloudSave, ButtonStyle.Danger),
             Tool("Achievements", SettingsMenu.BT_ResetCloudSave, ButtonStyle.Danger),
             new Spacer(),
-            new Label { Size = 24, Colour = Palette.QuietText, Components = { new BuildVersion { prefix = "Dunmere", addVersion = true } } }),
+            new Label
+            {
+                Size = 24, Colour = Palette.QuietText,
+                Components = { new BuildVersion { prefix = "Dunmere", addVersion = true } },
+            }),
     ];
 }

@@ -36,7 +36,10 @@ public sealed class ScreenshotCaptureManager : Component
     {
         if (IsCapturing) return;
         if (!_instance.Exists())
-            Scenes.Keep(new SceneObject(nameof(ScreenshotCaptureManager)) { Components = { (_instance = new ScreenshotCaptureManager()) } });
+            Scenes.Keep(new SceneObject(nameof(ScreenshotCaptureManager))
+            {
+                Components = { (_instance = new ScreenshotCaptureManager()) },
+            });
         _instance._capture = _instance.StartRoutine(_instance.C_Capture(profile, sizes));
     }
 

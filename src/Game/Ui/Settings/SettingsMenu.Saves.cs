@@ -146,7 +146,8 @@ public sealed partial class SettingsMenu
     private IEnumerable<(int Index, DebugSaveSlotsConfig.Slot Slot)> FilledSlots() =>
         (debugSaveSlotsConfig?.Slots ?? []).Index().Where(preset => preset.Item.payload.Length > 0);
 
-    private List<int> PrestigeLevels() => [.. FilledSlots().Select(preset => GetDebugSlotMetadata(preset.Slot).Prestige).Distinct().Order()];
+    private List<int> PrestigeLevels() =>
+        [.. FilledSlots().Select(preset => GetDebugSlotMetadata(preset.Slot).Prestige).Distinct().Order()];
 
     private void ExportDebugSaveFile(string path)
     {

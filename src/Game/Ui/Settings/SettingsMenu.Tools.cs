@@ -33,7 +33,8 @@ public sealed partial class SettingsMenu
     internal string DebugNews { get; private set; } = "";
 
     internal static string GodModeLabel => DebugTraceFlags.GodMode ? "God Mode: ON" : "God Mode: OFF";
-    internal static string BattleSpeedLabel => DataManager.instance is { DebugBattleSpeedControlsEnabled: true } ? "Speed: ON" : "Speed: OFF";
+    internal static string BattleSpeedLabel =>
+        DataManager.instance is { DebugBattleSpeedControlsEnabled: true } ? "Speed: ON" : "Speed: OFF";
 
     private static MenuManager? Menus => MenuManager.instance.Alive();
     private static UpgraderMenu? Hub => UpgraderMenu.instance.Alive();
@@ -128,7 +129,8 @@ public sealed partial class SettingsMenu
         ResetOffers();
         if (Logic.GetGlamourData() is { } looks)
         {
-            looks.coinRollsSinceNewItem = looks.crystalRollsSinceNewItem = looks.totalRollsSinceNewItem = looks.collectionCatchupTriggers = 0;
+            looks.coinRollsSinceNewItem =
+                looks.crystalRollsSinceNewItem = looks.totalRollsSinceNewItem = looks.collectionCatchupTriggers = 0;
             Logic.SaveGlamourData(looks);
         }
         Prefs.Save();
@@ -175,7 +177,8 @@ public sealed partial class SettingsMenu
         Click();
         var (quests, gifts) = (Scenes.Find<QuestManager>(), Scenes.Find<DailyRewardManager>());
         if (quests is null) return;
-        var clock = quests.Get<SimulatedTimeProvider>() ?? quests.Object.Add(new SimulatedTimeProvider { initialTicks = Clock.UtcNow.Ticks });
+        var clock = quests.Get<SimulatedTimeProvider>()
+            ?? quests.Object.Add(new SimulatedTimeProvider { initialTicks = Clock.UtcNow.Ticks });
         quests.TimeProvider = clock;
         gifts?.TimeProvider = clock;
         advance(new QuestDebugTimeControls { questManager = quests, dailyRewardManager = gifts });

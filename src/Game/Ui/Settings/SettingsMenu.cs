@@ -70,7 +70,9 @@ public sealed partial class SettingsMenu() : ContentSceneMenu<SettingsMenuConten
     public void BT_RestorePurchases()
     {
         Click();
-        DunmerePurchaseActions.Instance?.RequestRestore(isDone => Tell(isDone ? "Your purchases are restored." : "The store didn't answer."));
+        DunmerePurchaseActions.Instance?.RequestRestore(isDone => Tell(isDone
+            ? "Your purchases are restored."
+            : "The store didn't answer."));
     }
 
     protected override void OpenContent(SettingsMenuContent content)
