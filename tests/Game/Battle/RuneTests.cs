@@ -14,7 +14,7 @@ public sealed class RuneTests : RunningBattleTest
         var game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady);
         Economy.useTimerDoubleDamage = Economy.useTimerDoubleHP = Economy.useTimerXPBoost = true;
         foreach (var rune in Booster.All.OfType<LastingBooster>()) Logic.SetTimer(rune.ActiveTimer, 2);
-        game.Wait(2).Picture("runes-hub");
+        for (var frame = 0; frame < 6; frame++) game.Wait(0.35).Picture($"runes-hub-{frame}");
         Assert.All(RuneObjects, name => Assert.True(Menus.characterUI!.Object.FindDeep(name)!.Active));
         Play(game).Wait(1).Picture("runes-battle").Look().Dispose();
         Assert.All(RuneObjects.Append("Model_Outline"), name => Assert.True(Hero.Object.FindDeep(name)!.Active));

@@ -7,22 +7,22 @@ namespace Engine;
 /// </summary>
 public sealed class RigCopy(CharacterRig source) : Renderer
 {
-    private static readonly SKPaint Cut = new() { BlendMode = SKBlendMode.DstOut };
-
     private Action<SKCanvas, Art, RigLayer?>? _drawChosen;
+    private SKPaint? _paint;
 
-    /// <summary>
-    /// Only what is seen of these layers; none for all. Other parts cut their shape out, so this is for drawing into a layer.
-    /// </summary>
+    /// <summary>The layers that take the effect; none for all. The other parts are drawn plain, to cover what they cover.</summary>
     public IReadOnlySet<RigLayer>? Only { get; set; }
 
     public override SKRect LocalBounds => source.LocalBounds;
 
-    protected internal override void Draw(SKCanvas canvas, SKPaint? paint) =>
+    protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
+    {
+        _paint = paint;
         source.DrawParts(canvas, paint, Only is null ? null : _drawChosen ??= DrawChosen);
+    }
 
     internal void DrawEach(SKCanvas canvas, Action<SKCanvas, Art, RigLayer?> draw) => source.DrawParts(canvas, null, draw);
 
     private void DrawChosen(SKCanvas canvas, Art art, RigLayer? layer) =>
-        art.Show(canvas, paint: layer is { } own && Only!.Contains(own) ? null : Cut);
+        art.Show(canvas, paint: layer is { } own && Only!.Contains(own) ? _paint : null);
 }

@@ -37,8 +37,7 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
         _softness = prefix + "Softness", _speed = prefix + "Speed", _direction = prefix + "Direction", _offset = prefix + "Offset";
 
     private readonly SKPaint _band = new() { BlendMode = SKBlendMode.Plus };
-    private readonly SKPaint _mask = new() { BlendMode = SKBlendMode.DstIn };
-    private readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
+    private readonly Dictionary<SKColor, SKPaint> _lights = [];
     private (SKColor, float, float) _made;
 
     protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
@@ -46,13 +45,29 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
         if (!material.Has("_RenderBase") || material.Number("_RenderBase") > 0) renderer.Draw(canvas, paint);
         var bounds = renderer.LocalBounds;
         if (WayOf(material) is not { } way) return;
-        canvas.SaveLayer(bounds, _light);
-        DrawBand(canvas, bounds, material, way);
-        // A figure of many parts masks the light as a whole.
-        canvas.SaveLayer(bounds, _mask);
-        renderer.Draw(canvas, null);
-        canvas.Restore();
-        canvas.Restore();
+        var (width, softness) = (WidthOf(material, _width), WidthOf(material, _softness));
+        var colour = material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1));
+        // The picture once more within two strips, in two tones: layers for a soft mask would halve a battle's frame rate.
+        DrawLit(softness / 2, width + softness, colour.Fade(0.5f));
+        DrawLit(softness, width, colour);
+
+        void DrawLit(float start, float length, SKColor light)
+        {
+            var own = canvas.TotalMatrix;
+            canvas.Save();
+            TurnToBand(canvas, bounds, material, way);
+            canvas.ClipRect(SKRect.Create(start, -1, length, 2), antialias: true);
+            canvas.SetMatrix(own);
+            renderer.Draw(canvas, LightOf(light));
+            canvas.Restore();
+        }
+    }
+
+    private SKPaint LightOf(SKColor light)
+    {
+        if (_lights.TryGetValue(light, out var paint)) return paint;
+        var added = SKColors.Black.Mix(light.WithAlpha(255), light.Alpha / 255f);
+        return _lights[light] = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(SKColors.White, added) };
     }
 
     protected internal override void Light(SKCanvas canvas, SKRect area, Material material)
@@ -74,18 +89,23 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
 
     private void DrawBand(SKCanvas canvas, SKRect area, Material material, float way)
     {
-        var size = Math.Max(area.Width, area.Height);
-        if (size <= 0) return;
+        if (area.IsEmpty) return;
         Prepare(material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1)), WidthOf(material, _width),
             WidthOf(material, _softness));
-        var direction = material[_direction];
         canvas.Save();
-        canvas.Translate(area.MidX, area.MidY);
-        canvas.RotateRadians(MathF.Atan2(-direction.Y, direction.X));
-        canvas.Scale(size);
-        canvas.Translate(way - 0.5f, 0);
+        TurnToBand(canvas, area, material, way);
         canvas.DrawRect(SKRect.Create(0, -1, ReachOf(material), 2), _band);
         canvas.Restore();
+    }
+
+    /// <summary>Afterwards the band begins at x = 0, and the area's longer side is 1.</summary>
+    private void TurnToBand(SKCanvas canvas, SKRect area, Material material, float way)
+    {
+        var direction = material[_direction];
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.RotateRadians(MathF.Atan2(-direction.Y, direction.X));
+        canvas.Scale(Math.Max(area.Width, area.Height));
+        canvas.Translate(way - 0.5f, 0);
     }
 
     private void Prepare(SKColor colour, float width, float softness)

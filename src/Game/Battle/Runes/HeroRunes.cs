@@ -8,12 +8,10 @@ public static class HeroRunes
     /// <param name="isPortrait">He stands large and still, where one wide aura looks better than a line round each part.</param>
     public static SceneObject WithRunes(this SceneObject figure, bool isPortrait = false)
     {
-        var mask = new ParticleSpriteMask { includeChildren = false };
         var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("icons/regen", rate: 2.5f, order: -2) } };
-        var glitter = Rising("forge/spark", rate: 5, order: 2);
-        glitter.Get<Particles>()!.Material = mask.CreateParticleMaterial();
-        glitter.Get<Particles>()!.Size = (0.25f, 0.42f);
-        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2), glitter } };
+        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2) } };
+        // Masking takes two layers in every frame, which a battle can't spare.
+        if (isPortrait) stars.Children.Add(Glitter(figure));
         figure.Children.Add([hearts, stars]);
         HealthRuneGlow glow = isPortrait
             ? new HealthRuneOutlineGroup { glowSize = 14, pixelsPerUnit = 20, dirtyUpdateMode = false, sortingOrder = -1 }
@@ -26,8 +24,18 @@ public static class HeroRunes
             fxObject = hearts, useLegacyFxObject = true, vitalIntensity = 0.45f, vitalWidth = 0.08f, vitalSoftness = 0.1f,
         });
         figure.Add(new XpRuneFxToggle { fxObject = stars });
-        figure.Add(mask);
         return figure;
+    }
+
+    /// <summary>Sparks that are seen only on the figure itself.</summary>
+    private static SceneObject Glitter(SceneObject figure)
+    {
+        var mask = new ParticleSpriteMask { includeChildren = false };
+        figure.Add(mask);
+        var glitter = Rising("forge/spark", rate: 5, order: 2);
+        var sparks = glitter.Get<Particles>()!;
+        (sparks.Material, sparks.Size) = (mask.CreateParticleMaterial(), (0.25f, 0.42f));
+        return glitter;
     }
 
     private static SceneObject Rising(string art, float rate, int order) => new("Rising")
