@@ -14,10 +14,17 @@ public static partial class Kit
     public static (SKPoint Window, SKPoint Foot) Card(SKCanvas canvas, SKRect box, CardColours colours,
         SKPaint? paint = null, float foot = CardFoot)
     {
-        var part = new Part(Kind.Card, box.Width, box.Height, 20, colours.Frame, colours.Window, Lip: foot > 0 ? foot + 2 : 0);
+        var part = CardPart(box.Size, colours, foot);
         Show(canvas, part, box, 22, static (c, p) => DrawCard(c, p), paint);
         return (new SKPoint(box.MidX, box.Top + 10 + WindowOf(part) / 2), new SKPoint(box.MidX, box.Bottom - foot / 2 - 12.5f));
     }
+
+    /// <summary>The same card as a picture, for whoever shows frames as sprites.</summary>
+    public static Art CardArt(SKSize size, CardColours colours, float foot = CardFoot) =>
+        Art.Draw(SKRect.Create(size), 22, c => DrawCard(c, CardPart(size, colours, foot)));
+
+    private static Part CardPart(SKSize size, CardColours colours, float foot) =>
+        new(Kind.Card, size.Width, size.Height, 20, colours.Frame, colours.Window, Lip: foot > 0 ? foot + 2 : 0);
 
     private static float WindowOf(in Part card) => card.Height - card.Lip - 22;
 

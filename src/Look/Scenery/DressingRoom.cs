@@ -4,7 +4,7 @@ using static Engine.Palette;
 namespace Dunmere;
 
 /// <summary>The room of the hall: striped wallpaper under a velvet valance, and a chequered floor.</summary>
-internal sealed class DressingRoom : Widget
+public sealed class DressingRoom : Widget
 {
     /// <summary>The pattern repeats after this width.</summary>
     private const float Bay = 480, FloorTop = 520, RoomHeight = 1080;

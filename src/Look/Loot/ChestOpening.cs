@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Dunmere;
 
 /// <summary>The hall goes dark, and a chest rattles ever harder in a growing light.</summary>
-internal sealed class ChestOpening : Widget
+public sealed class ChestOpening : Widget
 {
     private static readonly Art Glow = Art.Draw(new SKRect(-200, -200, 200, 200), c =>
         c.Fill(Shape.Ellipse(0, 0, 200),
