@@ -1,6 +1,8 @@
 namespace AdDirector;
 
-/// <summary>The builds and rewards of assets/staging. Each reading gives new objects; a mistake is thrown with its file and field.</summary>
+/// <summary>
+/// The builds and rewards of assets/staging. Each reading gives new objects; a mistake is thrown with its file and field.
+/// </summary>
 public static class AdBuilds
 {
     public static DunmereAdBuildSnapshot Read(string name)
@@ -40,7 +42,8 @@ public static class AdBuilds
 
     /// <summary>A misspelt id would leave the hero bare, in silence. It can be told only once the wardrobe is open.</summary>
     private static void CheckDrawn(string? id, string file, string field) => Check(
-        id.IsBlank() || IconCollection.Active is not { } icons || icons.Find(id) is not null, file, field, $"\"{id}\" is not in the wardrobe");
+        id.IsBlank() || IconCollection.Active is not { } icons || icons.Find(id) is not null, file, field,
+        $"\"{id}\" is not in the wardrobe");
 
     private static void Check(bool holds, string file, string field, string mistake)
     {

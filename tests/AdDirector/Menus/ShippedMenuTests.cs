@@ -51,7 +51,8 @@ public sealed class ShippedMenuTests : EngineTest
         Assert.Empty(Lines);
     }
 
-    private static AdRecordableAction Control(string id) => Scenes.FindAll<AdRecordableAction>(true).Single(control => control.actionId == id);
+    private static AdRecordableAction Control(string id) =>
+        Scenes.FindAll<AdRecordableAction>(true).Single(control => control.actionId == id);
 
     private static void AssertTextsAreWhole()
     {
@@ -59,7 +60,8 @@ public sealed class ShippedMenuTests : EngineTest
         var collection = canvas.Named("Content").Tree();
         foreach (var label in canvas.AllWidgets<Label>(includeInactive: false).Where(label => !collection.Contains(label)))
         {
-            var (from, to) = (Vector2.Transform(default, label.ToCanvas), Vector2.Transform(new(label.Rect.Width, label.Rect.Height), label.ToCanvas));
+            var (from, to) = (Vector2.Transform(default, label.ToCanvas),
+                Vector2.Transform(new(label.Rect.Width, label.Rect.Height), label.ToCanvas));
             Assert.True(label.Fits, $"'{label.Text}' runs out of its place.");
             Assert.True(canvas.Rect.Contains(new SkiaSharp.SKRect(from.X, from.Y, to.X, to.Y)), $"'{label.Text}' is cut off.");
         }

@@ -37,7 +37,8 @@ internal static class AdForgeBoard
             Children =
             {
                 new AdMenuSpot(480, 345, 1.5f).Holding(new Widget("slots") { Children = { LootCard("anvil.card", "anvil.card.spoil") } }),
-                new AdMenuSpot(130, 530, 1).Holding(new Image(Icons.Get("cauldron")) { Name = "potIcon", Height = 200, Components = { pot } }),
+                new AdMenuSpot(130, 530, 1)
+                    .Holding(new Image(Icons.Get("cauldron")) { Name = "potIcon", Height = 200, Components = { pot } }),
                 new AdMenuSpot(245, 710, 1).Holding(melt),
                 new AdMenuSpot(715, 710, 1).Holding(Choice("BT_Equip", "EQUIP", ButtonStyle.Pay, 400).Recorded("anvil.equip")),
             },

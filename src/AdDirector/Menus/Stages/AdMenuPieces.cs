@@ -9,7 +9,8 @@ internal static class AdMenuPieces
     public const float CardWidth = 290, CardHeight = 351;
 
     /// <summary>An animator that rests between the calls of one motion.</summary>
-    public static Animator Animator(Motion motion) => new() { IsUnscaled = true, Motions = [new Motion("rest", 1) { Loops = true }, motion] };
+    public static Animator Animator(Motion motion) =>
+        new() { IsUnscaled = true, Motions = [new Motion("rest", 1) { Loops = true }, motion] };
 
     public static Animator Blinker(float swell = 0.2f, float seconds = 0.3f) =>
         Animator(new Motion("blink", seconds) { Apply = (part, t) => part.Scale = new Vector2(1 + swell * Ease.Bump(t)) });
@@ -80,7 +81,11 @@ internal static class AdMenuPieces
         face.Children.Add(
         [
             rarity,
-            new Column("mainStat") { Anchor = Anchor.StretchBottom, Height = 84, Margin = 16, Gap = -14, Pack = Align.Center, Children = { main, extra } },
+            new Column("mainStat")
+            {
+                Anchor = Anchor.StretchBottom, Height = 84, Margin = 16, Gap = -14, Pack = Align.Center,
+                Children = { main, extra },
+            },
             // The foot of a box would be empty.
             new Label
             {

@@ -12,20 +12,32 @@ public static class AdMenuStages
     public static void Define(DunmereAdCatalog catalog)
     {
         Define(Loot, MenuSceneType.LootDropEquip, "weak", "loot", LootDeck, at => at.Room(Garden(), 620, Palette.Hex(0x4FA844)));
-        Define(Anvil, MenuSceneType.Anvil, "looted", "anvil", AdForgeBoard.Create, at => at.Room(new SmithyWall(), 810, Palette.Hex(0x3F2B6B)));
-        Define(Glamour, MenuSceneType.Glamour, "forged", "glamour", AdGlamourBoard.Create, at => at.Room(new DressingRoom(), 520, Palette.Panel));
+        Define(Anvil, MenuSceneType.Anvil, "looted", "anvil", AdForgeBoard.Create,
+            at => at.Room(new SmithyWall(), 810, Palette.Hex(0x3F2B6B)));
+        Define(Glamour, MenuSceneType.Glamour, "forged", "glamour", AdGlamourBoard.Create,
+            at => at.Room(new DressingRoom(), 520, Palette.Panel));
 
         void Define(string name, MenuSceneType type, string build, string rewards, Func<Widget> board, Func<AdMenuComposition, Widget> room)
         {
             var (input, sequence) = (AdBuilds.Read(build), AdBuilds.ReadRewards(rewards));
             Scenes.Define(name, scene =>
             {
-                var setup = new DunmereAdMenuStageSetup { sceneType = type, inputSnapshot = input, outputSnapshot = new(), rewardSequence = sequence };
+                var setup = new DunmereAdMenuStageSetup
+                {
+                    sceneType = type, inputSnapshot = input, outputSnapshot = new(), rewardSequence = sequence,
+                };
                 var player = new AdSegmentPlayer { contextUsage = AdContextUsage.Menu };
                 var format = player.ActiveContext?.format ?? AdLayoutFormat.Portrait9x16;
                 scene.Add(new SceneObject(name)
                 {
-                    Components = { new Camera(), player, new DunmereAdCombatPresentation(), new DunmereAdAdapter { catalog = catalog }, setup },
+                    Components =
+                    {
+                        new Camera(),
+                        player,
+                        new DunmereAdCombatPresentation(),
+                        new DunmereAdAdapter { catalog = catalog },
+                        setup,
+                    },
                     Children = { View(format, setup, room, board()) },
                 });
             });
@@ -64,7 +76,10 @@ public static class AdMenuStages
         {
             Children =
             {
-                new Image(new Sprite("Sky", sky)) { Mode = ImageMode.Stretch, Anchor = Anchor.StretchTop, Height = 640, Margin = (-200, -8) },
+                new Image(new Sprite("Sky", sky))
+                {
+                    Mode = ImageMode.Stretch, Anchor = Anchor.StretchTop, Height = 640, Margin = (-200, -8),
+                },
                 new HubGarden(),
             },
         };
