@@ -30,7 +30,7 @@ public sealed class ShippedMenuTests : EngineTest
             foreach (var (scene, result, taps) in Story)
             {
                 Scenes.Load(scene);
-                host.Wait(0.6).Picture($"{format}-{scene}-0");
+                host.Wait(0.6).Picture($"{format}-{scene}-0").Wait(0.7).Picture($"{format}-{scene}-0b");
                 foreach (var (i, tap) in taps.Index())
                 {
                     host.Until(() => Control(tap).CanReplay, what: tap).Wait(0.5).Picture($"{format}-{scene}-{i + 1}a");
@@ -49,6 +49,17 @@ public sealed class ShippedMenuTests : EngineTest
             AdSegmentPlayer.GlobalContextSelector = null;
         }
         Assert.Empty(Lines);
+    }
+
+    [Fact]
+    public void Gear_that_the_wardrobe_lacks_is_told_with_file_and_field()
+    {
+        AdWardrobe.Open();
+        IconCollection.Active!.Icons.RemoveAll(icon => icon.Id.EndsWith("CrystalBlade", StringComparison.Ordinal));
+        Assert.StartsWith("assets/staging/rewards/loot.json: rewards[0].rewards[1].itemId",
+            Assert.Throws<InvalidDataException>(() => AdBuilds.ReadRewards("loot")).Message);
+        Assert.StartsWith("assets/staging/builds/looted.json: equipped.weapon.itemId",
+            Assert.Throws<InvalidDataException>(() => AdBuilds.Read("looted")).Message);
     }
 
     private static AdRecordableAction Control(string id) =>

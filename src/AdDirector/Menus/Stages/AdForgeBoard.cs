@@ -21,7 +21,7 @@ internal static class AdForgeBoard
             Children =
             {
                 // The smithy stays when the forge has closed: the stage is held on it.
-                new AdMenuSpot(458, 450, 0.88f).Holding(smithy),
+                new AdMenuSpot(457, 452, 0.96f).Holding(smithy),
                 new Widget("forge") { Children = { Result() } },
             },
         };

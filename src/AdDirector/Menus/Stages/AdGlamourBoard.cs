@@ -6,7 +6,7 @@ namespace AdDirector;
 /// <summary>The glamour stage's board: the collection, a chest that rattles before it, and the look that comes out.</summary>
 internal static class AdGlamourBoard
 {
-    private const float RollSeconds = 0.9f, CardScale = 0.75f;
+    private const float RollSeconds = 0.9f;
 
     private static readonly Sprite LockedFrame = AdMenuCatalog.Frame("Locked", Palette.Plain);
 
@@ -32,8 +32,8 @@ internal static class AdGlamourBoard
             {
                 new Scroll
                 {
-                    Anchor = Anchor.Stretch, Margin = (0, 30, 0, 4), ShowsBar = false,
-                    Content = new Grid("Content") { Columns = 4, Gap = 18, Padding = (18, 20) },
+                    Anchor = Anchor.Stretch, Margin = (0, 30, 0, 16), ShowsBar = false,
+                    Content = new Grid("Content") { Columns = 3, Gap = 26, Padding = (19, 16) },
                 },
                 new Widget("glamour") { Components = { roll }, Children = { chest } },
                 Popup(),
@@ -44,7 +44,7 @@ internal static class AdGlamourBoard
     private static Widget Card()
     {
         var face = Face("frame");
-        (face.Scale, face.Image.Sprite) = (new Vector2(CardScale), LockedFrame);
+        face.Image.Sprite = LockedFrame;
         face.Children.Add(
         [
             new Label
@@ -56,7 +56,7 @@ internal static class AdGlamourBoard
             new Image(Icons.Get("lock")) { Name = "lock", Height = 90, Anchor = Anchor.TopRight, Margin = 12 },
             new Image(Icons.Get("check")) { Name = "equipped", Height = 90, Anchor = Anchor.TopRight, Margin = 12 },
         ]);
-        return new Widget { Width = CardWidth * CardScale, Height = CardHeight * CardScale, Children = { face } };
+        return face;
     }
 
     private static Widget Popup()

@@ -5,6 +5,8 @@ namespace AdDirector;
 /// <summary>The hero on his podium. He cheers at everything new that he is given to wear.</summary>
 internal sealed class AdHeroStand : Widget
 {
+    private const float CheerSeconds = 0.6f;
+
     private readonly CharacterRig _rig = new("hero");
     private readonly Particles _sparks = AdMenuCatalog.Fountain("spark");
     private readonly Figure _figure;
@@ -34,6 +36,7 @@ internal sealed class AdHeroStand : Widget
     private void Cheer()
     {
         _rig.Animator.Play("Cheer");
+        Tween.Run(this, CheerSeconds, static _ => { }, TweenChannel.Number).Then(() => _rig.Animator.Release("Cheer"));
         _figure.Punch(1.1f, 0.25f);
         _sparks.Play();
         SoundManager.Play(Sounds.Perk);

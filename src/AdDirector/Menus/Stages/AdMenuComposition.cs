@@ -9,13 +9,13 @@ internal sealed record AdMenuComposition(
     public static AdMenuComposition Of(AdLayoutFormat format) => format switch
     {
         AdLayoutFormat.Landscape16x9 => new(new(1920, 1080), Horizon: 680,
-            Purse: new(430, 72, 1.2f), Hero: new(420, 525, 1.4f), Gains: new(690, 480, 1),
+            Purse: new(430, 72, 1.2f), Hero: new(440, 535, 1.35f), Gains: new(690, 480, 1),
             Stats: new(430, 990, 1.05f), Board: new(1375, 575, 1.02f)),
         AdLayoutFormat.Square1x1 => new(new(1440, 1440), Horizon: 900,
-            Purse: new(720, 110, 1.7f), Hero: new(300, 770, 1.35f), Gains: new(290, 500, 1.2f),
-            Stats: new(720, 1310, 1.65f), Board: new(995, 735, 0.85f)),
+            Purse: new(720, 110, 1.7f), Hero: new(345, 790, 1.2f), Gains: new(300, 520, 1.2f),
+            Stats: new(720, 1310, 1.65f), Board: new(1003, 735, 0.84f)),
         _ => new(new(1440, 2560), Horizon: 960,
-            Purse: new(720, 120, 1.8f), Hero: new(720, 690, 1.75f), Gains: new(1170, 700, 1.45f),
+            Purse: new(720, 120, 1.8f), Hero: new(720, 695, 1.68f), Gains: new(1165, 760, 1.35f),
             Stats: new(720, 1235, 1.7f), Board: new(720, 1965, 1.35f)),
     };
 

@@ -50,7 +50,7 @@ public static class AdMenuStages
         var layout = new AdMenuLayout
         {
             statFxPrefab = new Template("Gain", () => AdMenuPieces.Words("Gain", 72)),
-            statFxOffset = default, statFxMove = new Vector2(0, 300), statFxLifetimeSeconds = 1.3f, statFxDelayStep = 0.33f,
+            statFxOffset = default, statFxMove = new Vector2(0, 300), statFxLifetimeSeconds = 1.8f, statFxDelayStep = 0.45f,
         };
         return new Canvas("AdMenuCanvas")
         {
