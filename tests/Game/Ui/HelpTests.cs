@@ -14,7 +14,7 @@ public sealed class HelpTests : GameTest
         Menus.BT_Help();
         game.Until(() => Interface.Find("page-right") is not null).Wait(0.4).Picture($"help-{language}-1");
         Assert.Throws<InvalidOperationException>(() => Interface.Tap("page-left"));
-        for (var page = 2; page <= 4; page++) game.Tap("page-right").Wait(0.2).Picture($"help-{language}-{page}");
+        for (var page = 2; page <= 5; page++) game.Tap("page-right").Wait(0.2).Picture($"help-{language}-{page}");
         Assert.Throws<InvalidOperationException>(() => Interface.Tap("page-right"));
         game.Tap("ButtonClose").Step(4);
         Assert.Null(Scenes.Get(HelpMenu.ContentScene));

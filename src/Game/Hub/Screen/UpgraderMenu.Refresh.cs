@@ -1,3 +1,4 @@
+using vendrel.localization;
 using vendrel;
 
 namespace Dunmere;
@@ -43,7 +44,9 @@ public sealed partial class UpgraderMenu
     public void UpdateXPScale()
     {
         (_xp, _xpNeed) = (Logic.XP, Math.Max(Logic.GetNextXP(false), 1));
-        _xpText = $"{DunmereTextFormat.FormatInteger(_xp)}/{DunmereTextFormat.FormatInteger(_xpNeed)}";
+        _xpText = _xp >= _xpNeed
+            ? Localization.Get("hub_ready")
+            : $"{DunmereTextFormat.FormatInteger(_xp)}/{DunmereTextFormat.FormatInteger(_xpNeed)}";
     }
 
     /// <summary>Keeps the notes up to date, five times a second.</summary>

@@ -61,6 +61,7 @@ public sealed class SkillSlots : Component
         }
         skillPoints.Text = $"{Localization.Get("skills")}: "
             + $"{DunmereTextFormat.FormatInteger(CalculateActiveSkillsCount(open))}/{DunmereTextFormat.FormatInteger(open)}";
+        if (open == 0) skillPoints.Text = Localization.Get("skill_earn_hint");
     }
 
     public int CalculateActiveSkillsCount(int openCount)

@@ -38,7 +38,9 @@ public static class SkillText
     /// <summary>The uses and the length of a spell.</summary>
     public static string Spell(int uses, int seconds) => $"{FormatCountSpellText(uses)} {FormatTimeSpellText(seconds > 0 ? seconds : 2)}";
 
-    public static string FormatCountSpellText(int uses) => FormatLocalizedValue("countSpell", Math.Abs(uses), "@ use");
+    public static string FormatCountSpellText(int uses) =>
+        FormatLocalizedValue(Math.Abs(uses) == 1 ? "countSpellOnce" : "countSpell", Math.Abs(uses), "@ use");
+
     public static string FormatTimeSpellText(int seconds) => FormatLocalizedValue("timeSpell", seconds, "@ sec");
 
     /// <summary>Fills a number into the text of a key, or into another one where there is none.</summary>
@@ -62,6 +64,29 @@ public static class SkillText
         {
             if (uses != 0) parts.Add(Spell(uses, seconds));
             else if (seconds > 0) parts.Add(FormatTimeSpellText(seconds));
+        }
+    }
+
+    /// <summary>What a tile says: a line for each effect, and below a single one its name. A spell has its name first.</summary>
+    public static (string Effect, string Description) OnTile(SkillDefinitionSO definition, in SkillV2Totals totals)
+    {
+        var lines = Lines(totals, out var key);
+        var isPureSpell = lines.Count == 0;
+        if (totals.frozenCharges != 0) Add(Spell(totals.frozenCharges, totals.frozenDurationSeconds), "frozen");
+        if (totals.invincibleCharges != 0) Add(Spell(totals.invincibleCharges, totals.invincibleDurationSeconds), "invincible");
+        var text = string.Join('\n', lines);
+        return lines.Count switch
+        {
+            0 => ("", definition.descriptionKey is { Length: > 0 } own ? Localization.Get(own) : ""),
+            _ when isPureSpell => (Localization.Get(lines.Count > 1 ? Combined : key), text),
+            1 => (text, Localization.Get(key)),
+            _ => (text, ""),
+        };
+
+        void Add(string line, string name)
+        {
+            lines.Add(line);
+            key = name;
         }
     }
 

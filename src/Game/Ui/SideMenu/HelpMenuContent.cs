@@ -38,11 +38,12 @@ public sealed class HelpMenuContent : Component
         _defence = [Entry("defence", "def")];
         _plates =
         [
+            Plate(Entry("fight", "atk"), Entry("loot", "chest"), Entry("grow", "xp")),
             Plate(Entry("arrow", "bowshot", () => _battleMenu?.BT_FireBow(left: false)), Entry("freeze", "freeze"),
                 Entry("invincible", "invincible", () => _battleMenu?.BT_Invincible())),
             Plate(Entry("crit", "crit"), Entry("burn", "burn"), Entry("leech", "leech")),
-            Plate([Entry("regen", "regen"), Entry("skill", "skills"), .. _defence]),
-            Plate(Entry("loot", "chest"), Entry("magic", "cauldron")),
+            Plate([Entry("regen", "regen"), .. _defence]),
+            Plate(Entry("skill", "skills"), Entry("magic", "cauldron")),
         ];
         _prev = Turn("left", () => _owner?.BT_Prev());
         _next = Turn("right", () => _owner?.BT_Next());
