@@ -136,6 +136,23 @@ public sealed class StageRuleTests : BattleTest
         Assert.Equal(falls, HeroX < 176);
     }
 
+    [Fact]
+    public void A_chamber_holds_the_hero_on_both_sides_until_its_keeper_is_dead()
+    {
+        var keeper = Begin(11, new(18, 0), "tinman")[1];
+        foreach (var tinman in Scenes.FindAll<Enemy>().ToList()) tinman.Object.Active = false;
+        Until(() => HeroX > 29, limit: 3);
+        Hero.Get<Body>()!.Throw(-40, 0.5f);
+        Frames(25);
+        Assert.InRange(HeroX, 25, 28);
+        Frames(300);
+        Assert.InRange(HeroX, 47, 50);
+
+        keeper.Object.Active = true;
+        keeper.Get<FighterHealth>()!.Kill();
+        Until(() => HeroX > 60, limit: 6);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -21,7 +21,9 @@ public static class StageZones
             Components =
             {
                 new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size },
-                Behaviour(zone, markers, picture),
+                zone.kind == StageZoneKind.OneWayDoor
+                    ? new DoorOneWay { door = Portcullis.AddTo(place) }
+                    : Behaviour(zone, markers, picture),
                 // The way back to life opens at about the middle of a stage.
                 zone.kind == StageZoneKind.Revive ? new ByteBrewEvent { eventName = "Midway", step = 1 } : null,
             },
@@ -77,7 +79,6 @@ public static class StageZones
         StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
         StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },
         StageZoneKind.Princess => new PrincessState(),
-        StageZoneKind.OneWayDoor => new DoorOneWay(),
         _ => new ResurrectZone(),
     };
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Dunmere;
+
+/// <summary>A gatehouse whose grille drops when the hero has passed it.</summary>
+internal static class Portcullis
+{
+    /// <summary>From the grille to the area that drops it: far enough that it never falls on him.</summary>
+    private const float Behind = 3.2f;
+
+    private const float Height = 5;
+
+    private static readonly Motion[] Drop =
+    [
+        new Motion("Idle", 0.18f)
+        {
+            Stays = true,
+            Apply = static (o, t) =>
+            {
+                var down = Ease.In(t);
+                (o.Position, o.Scale) = (new Vector2(0, Height * (1 - down)), new Vector2(1, down));
+            },
+        },
+    ];
+
+    /// <summary>Builds it before a place, and gives the door that is to be shut.</summary>
+    public static SceneObject AddTo(SceneObject place)
+    {
+        var grille = Picture("grille", order: -12);
+        grille.Components.Add(new Animator { Motions = Drop });
+        var door = new SceneObject("Door")
+        {
+            Components = { new Collider { Offset = new Vector2(0, Height), Size = new Vector2(1, 2 * Height) } },
+            Children = { grille },
+        };
+        place.Children.Add(new SceneObject("Portcullis")
+        {
+            Position = new Vector2(-Behind, 0),
+            Children =
+            {
+                door,
+                Picture("frame", order: -11),
+            },
+        });
+        return door;
+    }
+
+    private static SceneObject Picture(string part, int order) => new(part)
+    {
+        Components = { new SpriteRenderer { Sprite = new Sprite(part, ArtLibrary.Get("portcullis#" + part)), Order = order } },
+    };
+}
