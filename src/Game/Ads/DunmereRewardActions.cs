@@ -78,11 +78,11 @@ public sealed partial class DunmereRewardActions : Component
 
     public static void ArenaDoubleCoins()
     {
-        (Menus?.arenaWinMenu as IArenaWinScreen)?.AdsFeeddbackCollectDouble();
+        (Menus?.arenaWinMenu as ArenaWinMenu)?.AdsFeeddbackCollectDouble();
         DunmereAnalyticsEvents.RegisterRewardedAdAction();
     }
 
-    public static void ArenaBadGift() => (Menus?.arenaWinMenu as IArenaWinScreen)?.BadGift();
+    public static void ArenaBadGift() => (Menus?.arenaWinMenu as ArenaWinMenu)?.BadGift();
 
     public static void ClaimGearOffer() => DataManager.instance?.ClaimPendingRewardedGearOffer();
     public static void CancelGearOffer() => DataManager.instance?.CancelPendingRewardedGearOffer();

@@ -7,10 +7,19 @@ public sealed class BattleSubsystem : Subsystem
     {
         EnemiesBalancer.ResetStatics();
         LevelProgressTracker.ResetStatics();
+        GameRND.ResetStatics();
         GameMenu.ResetStatics();
     }
 
-    public override void DefineAssets() => EnemyKinds.DefineAssets();
+    public override void DefineAssets()
+    {
+        EnemyKinds.DefineAssets();
+        ArenaScene.DefineAssets();
+    }
 
-    public override void Install() => BattleScenes.Define();
+    public override void Install()
+    {
+        BattleScenes.Define();
+        ArenaScene.Define();
+    }
 }

@@ -33,15 +33,16 @@ public sealed class ContentSlots<TKey, TLease>(string what, string awaiting, Fun
     /// Fills the pending slot. <paramref name="load"/> starts and awaits the loads of the lease; it ends early when
     /// <see cref="IsWanted"/> says no, and reports what is wrong through <see cref="Fail(TLease, string, AssetHandle?)"/>.
     /// </summary>
-    public IEnumerator Prepare(TKey key, Func<TLease> create, Func<TLease, IEnumerator> load)
+    /// <param name="serves">Where the key doesn't say all: whether a lease of that key holds what is asked for.</param>
+    public IEnumerator Prepare(TKey key, Func<TLease> create, Func<TLease, IEnumerator> load, Func<TLease, bool>? serves = null)
     {
         LastError = null;
-        if (IsCurrent(key))
+        if (IsCurrent(key) && serves?.Invoke(Current!) is not false)
         {
             Cancel();
             yield break;
         }
-        if (Has(Pending, key))
+        if (Has(Pending, key) && serves?.Invoke(Pending!) is not false)
         {
             var joined = Pending!;
             while (Pending == joined && !joined.IsReady) yield return null;

@@ -6,6 +6,7 @@ public sealed class ContentSubsystem : Subsystem
     public override void Reset()
     {
         EnemyAddressableRuntime.ResetStatics();
+        ArenaEnemyAddressableRuntime.ResetStatics();
         MusicAddressableRuntime.ResetStatics();
         SceneArtAddressableRuntime.ResetStatics();
         EquipmentArtRuntime.ResetStatics();
@@ -17,7 +18,7 @@ public sealed class ContentSubsystem : Subsystem
         GearArt.Define();
         Assets.Define("icons", () => new SpriteAtlas("icons/"));
         Assets.Define("comics-atlas", () => new SpriteAtlas("comics/"));
-        foreach (var scene in SceneArtAddressableCatalog.Scenes)
+        foreach (var scene in SceneArtAddressableCatalog.Scenes.Where(MenuManager.IsCampaignScene))
             Assets.Define(
                 SceneArtAddressableCatalog.GetManifestAddress(scene),
                 () => new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });

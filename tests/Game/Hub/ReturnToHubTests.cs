@@ -15,7 +15,6 @@ public sealed class ReturnToHubTests : RunningBattleTest
     public void An_unlock_is_introduced_when_the_cover_has_gone_and_only_once(FeatureUnlockPresentationId feature, int lesson)
     {
         var game = Fight();
-        Menus.arena ??= new SceneObject("Arena");
         var introduction = UpgraderMenu.GetFeatureUnlockTutorialMenu(feature)!;
         DataManager.TryQueueFeatureUnlockPresentation(feature);
         WinAndReturn(game).Until(() => introduction.onScene, limit: 2, "The introduction").Wait(0.5).Tap("ok").Step(2);

@@ -78,6 +78,10 @@ public sealed class ArenaHiddenEnemy : Component, IArenaEnemy
     {
         if (active || !other.IsHero()) return;
         active = true;
-        foreach (var inst in insts) inst.Active = true;
+        foreach (var inst in insts)
+        {
+            inst.Active = true;
+            Entrance.Show(inst.Get<Enemy>());
+        }
     }
 }

@@ -8,6 +8,7 @@ internal sealed class BattleScreens : IScreenSet
         menus.gameMenu = screens.Add(ScreenLayer.Ground, new GameMenu());
         menus.loseMenu = screens.Add(ScreenLayer.BattleEnd, new LoseMenu());
         menus.winMenu = screens.Add(ScreenLayer.BattleEnd, new WinMenu());
+        menus.arenaWinMenu = screens.Add(ScreenLayer.BattleEnd, new ArenaWinMenu());
         menus.rewardMenu = screens.Add(ScreenLayer.Rewards, new RewardMenu());
     }
 }

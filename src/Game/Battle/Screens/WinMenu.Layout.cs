@@ -7,11 +7,7 @@ namespace Dunmere;
 public sealed partial class WinMenu
 {
     private readonly Celebration _feast = new() { SunHeight = 50 };
-    private readonly Banner _banner = new()
-    {
-        Anchor = Anchor.TopCenter, Width = 720, Height = 136, Margin = (0, 62, 0, 0),
-        Label = { Name = "Headline", Size = new TextSize(92, true, true), Colour = Palette.Hex(0xFFE95C) },
-    };
+    private readonly Banner _banner = Headline();
     private readonly Label _title = new()
     {
         Name = "StageTitle", Size = TextSize.Title, Anchor = Anchor.TopCenter, Margin = (0, 216, 0, 0),
@@ -95,7 +91,13 @@ public sealed partial class WinMenu
         }
     }
 
-    private static Tween JumpIn(Widget widget, float after)
+    internal static Banner Headline() => new()
+    {
+        Anchor = Anchor.TopCenter, Width = 720, Height = 136, Margin = (0, 62, 0, 0),
+        Label = { Name = "Headline", Size = new TextSize(92, true, true), Colour = Palette.Hex(0xFFE95C) },
+    };
+
+    internal static Tween JumpIn(Widget widget, float after)
     {
         widget.Scale = Vector2.Zero;
         return Tween.Run(widget, 0.3f, t => widget.Scale = new Vector2(t), TweenChannel.Scale).With(Ease.Overshoot).After(after);

@@ -255,8 +255,8 @@ public sealed partial class UpgraderMenu
 
     private Row Bottom() => new("Bottom")
     {
-        Anchor = Anchor.StretchBottom, Height = TabHeight, Margin = (Edge, 0, Edge, Gap), Gap = 36,
-        Children = { _tabs, _play },
+        Anchor = Anchor.StretchBottom, Height = TabHeight, Margin = (Edge, 0, Edge, Gap), Gap = 20,
+        Children = { _tabs, ArenaButtons(BT_PlayArena), _play },
     };
 
     private static string StageName() => $"{Localization.Get("stage")} {DunmereTextFormat.FormatInteger(Logic.LevelItemActive + 1)}";

@@ -9,7 +9,7 @@ public sealed partial class MenuManager
 
     private Routine? _levelReturnWatchdogRoutine;
 
-    public bool IsArenaBattleActive => levelName == ArenaScene || Scenes.Get(ArenaScene) is not null;
+    public bool IsArenaBattleActive => levelName == ArenaScene || Scenes.Get(ArenaScene) is not null || GameRND.instance is not null;
 
     /// <summary>Unloads the battle and brings the hub back behind the cover.</summary>
     public void UnloadActiveBattle()
@@ -34,6 +34,7 @@ public sealed partial class MenuManager
         gameMenu.Hide();
         loseMenu.Hide();
         winMenu?.Hide();
+        arenaWinMenu?.Hide();
         upgradeMenu.Show();
         WatchReturn(levelName, _unloadingScenes.Contains(levelName));
     }

@@ -14,7 +14,7 @@ public sealed partial class MenuManager
     private Routine? _loadLevelRoutine;
 
     /// <summary>A battle is on its way: nothing may lift the cover before it has arrived or failed.</summary>
-    public bool IsLoadingBattle => _loadLevelRoutine is { IsDone: false };
+    public bool IsLoadingBattle => _loadLevelRoutine is { IsDone: false } || _loadArenaRoutine is { IsDone: false };
 
     public static string ResolveCampaignSceneName(int stage) => stage switch
     {
@@ -92,13 +92,17 @@ public sealed partial class MenuManager
             Log.Error($"[MenuManager] Campaign content handoff failed after scene binding for {scene}.");
             yield break;
         }
-        ReportRunStart();
-        if (!startMenu)
-        {
-            upgradeMenu.Hide();
-            gameMenu.Show();
-        }
+        ArenaEnemyAddressableRuntime.Release();
+        BeginRun(startMenu);
         arrived();
+    }
+
+    private void BeginRun(bool startMenu)
+    {
+        ReportRunStart();
+        if (startMenu) return;
+        upgradeMenu.Hide();
+        gameMenu.Show();
     }
 
     private (string Message, string Mark)? FindObstacle() =>

@@ -78,6 +78,6 @@ public sealed partial class MenuManager
     {
         if (scene.Name is "HelpContent" or "SettingsContent" or "RateContent") return;
         _loadingAdditiveScenes.Remove(scene.Name);
-        if (!IsCampaignScene(scene.Name)) shutter.Hide();
+        if (!IsCampaignScene(scene.Name) && !IsLoadingBattle) shutter.Hide();
     }
 }

@@ -59,6 +59,7 @@ public sealed partial class MenuManager : Component
         Scenes.SceneUnloaded -= HandleSceneUnloaded;
         EquipmentArtRuntime.ReleaseAll();
         EnemyAddressableRuntime.ReleaseCurrentStage();
+        ArenaEnemyAddressableRuntime.Release();
         MusicAddressableRuntime.ReleaseAll();
         SceneArtAddressableRuntime.ReleaseAll();
         if (instance == this) instance = null;

@@ -21,7 +21,7 @@ internal sealed class LessonScreens : IScreenSet
         menus.busters4TutorialMenu = Lesson(14, "busters4", "atk");
         menus.busters5TutorialMenu = Lesson(15, "busters5", "hp");
         menus.helmetTutorialMenu = Lesson(17, "helmet", "glamour");
-        menus.arenaTutorialMenu = Lesson(18, "arena", "stages");
+        menus.arenaTutorialMenu = Lesson(18, "arena", "dungeon");
         menus.rebirthTutorialMenu = Lesson(null, "rebirth", "boost");
         menus.prestigeUnlockTutorialMenu = Lesson(null, "prestige", "boost");
 
