@@ -3,6 +3,13 @@ namespace Dunmere.Tests;
 /// <summary>The pages and popups of a seasoned hero's hub, in narrow and wide windows.</summary>
 public sealed class HubPagesTests : LootTest
 {
+    public HubPagesTests()
+    {
+        // So far into the campaign the dungeon would introduce itself.
+        Logic.FoundDungeon = true;
+        Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Dungeon), 1);
+    }
+
     [Theory]
     [InlineData("EN", 1920)]
     [InlineData("DE", 1440)]

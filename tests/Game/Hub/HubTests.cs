@@ -121,16 +121,6 @@ public sealed class HubTests : LootTest
         Assert.Equal(3, Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer));
     }
 
-    [Fact]
-    public void A_feature_whose_screen_is_missing_keeps_its_introduction()
-    {
-        Open([]);
-        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
-        Return();
-        Assert.Equal(MenuManager.instance!.arena is null, FeatureUnlockPresentationQueue.IsPending(FeatureUnlockPresentationId.Dungeon));
-        Assert.Empty(Errors);
-    }
-
     private static void MakeEveryRollAFind() => Economy.GetDropQualitySettings()!.noneWeight = 0;
 
     private static void Return()

@@ -11,9 +11,9 @@ public static class ArenaScene
 
     private const string Walls = "Walls", Doors = "Doors", Grounds = "Grounds", WallAddress = "arena-wall";
 
-    private static readonly (string Name, float X)[] Exits = [("oak", 95.3f), ("iron", 115.5f), ("maw", 135.8f), ("gold", 156)];
-    private static readonly float[] Loners = [36, 62, 86, 107, 127, 148];
-    private static readonly (float X, int Count)[] Packs = [(10, 3), (24, 2), (42, 3), (66, 4), (95.5f, 3), (116, 3), (136, 4)];
+    private static readonly (string Name, float X)[] Exits = [("oak", 98.7f), ("iron", 118.9f), ("maw", 139.2f), ("gold", 159.4f)];
+    private static readonly float[] Loners = [40, 65, 90, 113, 133, 154];
+    private static readonly (float X, int Count)[] Packs = [(10, 3), (24, 2), (44, 3), (69, 4), (99, 3), (119, 3), (139.5f, 4)];
 
     public static void Define() => Scenes.Define(MenuManager.ArenaScene, Build);
 

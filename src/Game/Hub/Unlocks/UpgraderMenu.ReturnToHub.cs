@@ -83,25 +83,16 @@ public sealed partial class UpgraderMenu
         else OfferDecisionService.TryShowReturnToMenuOffer();
     }
 
-    /// <summary>A feature whose screen does not exist keeps its place in the queue, so that its introduction is not used up.</summary>
     private static bool TryGetNextFeature(out FeatureUnlockPresentationId feature)
     {
         foreach (var candidate in FeatureUnlockPresentationQueue.PresentationOrder)
         {
             feature = candidate;
-            if (FeatureUnlockPresentationQueue.IsPending(candidate) && HasScreen(candidate)) return true;
+            if (FeatureUnlockPresentationQueue.IsPending(candidate)) return true;
         }
         feature = default;
         return false;
     }
-
-    private static bool HasScreen(FeatureUnlockPresentationId feature) => MenuManager.instance.Alive() is { } menus && feature switch
-    {
-        FeatureUnlockPresentationId.Forge => menus.anvilGamblerMenu is not null,
-        FeatureUnlockPresentationId.Glamour => menus.glamourHallMenu is not null,
-        FeatureUnlockPresentationId.Dungeon => menus.arena is not null,
-        _ => true,
-    };
 
     private IEnumerator CPresentNextFeatureUnlock()
     {
