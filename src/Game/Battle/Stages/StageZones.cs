@@ -55,7 +55,7 @@ public static class StageZones
             {
                 new SpriteRenderer { Sprite = new Sprite("grass", ZoneArt.Of(StageZoneKind.Grass)!), Order = 950 },
                 new Collider { IsTrigger = true, Offset = new Vector2(0, 1), Size = new Vector2(0.4f, 1) },
-                new Animator { Motions = ZoneMotions.OfGrass },
+                new Animator { Motions = HighGrass.Motions },
                 new Grass(),
             },
         });
@@ -86,12 +86,6 @@ public static class StageZones
 /// <summary>How found things move.</summary>
 internal static class ZoneMotions
 {
-    public static IReadOnlyList<Motion> OfGrass { get; } =
-    [
-        new Motion("Idle", 1) { Loops = true },
-        new Motion("move", 0.9f) { Apply = static (o, t) => o.Rotation = -22 * MathF.Sin(t * 2 * MathF.Tau) * (1 - t) },
-    ];
-
     public static IReadOnlyList<Motion> All { get; } =
     [
         new Motion("Idle", 1.8f) { Loops = true, Apply = static (o, t) => o.Position = new Vector2(0, 0.12f * MathF.Sin(t * MathF.Tau)) },

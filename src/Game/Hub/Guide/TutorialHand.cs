@@ -10,13 +10,6 @@ public sealed class TutorialHand : Widget
     public const int PlayHand = 1, LevelUpHand = 2, WearHand = 3, DrinkHand = 5;
     public const int PlayAfterLevelUp = 1, PlayAfterWearing = 2, BrewHand = 4, SpoilHand = 6, SkillHand = 7;
 
-    private static readonly Art Hand = Art.Draw(new SKRect(-24, -10, 110, 130), c =>
-    {
-        c.Form(Shape.Path("M-2 4Q8 -6 18 4L38 36Q50 30 58 40Q70 36 76 48Q90 46 92 62L96 92Q92 118 66 122Q44 126 30 112L2 82Q-4 70 8 66Q16 64 26 72L-4 16Q-8 10 -2 4z"),
-            SKColors.White, new() { Line = 7, Shade = new(6, 8), Rim = 0, ShadowColour = Palette.Hex(0xC9BCF5) });
-        c.Line(Shape.Path("M40 38L52 58M60 42L70 60M78 50L84 66"), Palette.Hex(0xA594D8), 4);
-    });
-
     /// <summary>Done with this tutorial, the hand is gone.</summary>
     public int tutorialId;
 
@@ -52,7 +45,7 @@ public sealed class TutorialHand : Widget
         var push = 16 * Ease.Bump((float)(Clock.RealTime * 1.3 % 1));
         canvas.Save();
         if (IsAbove) canvas.Scale(1, -1);
-        Hand.Show(canvas, push * 0.7f, push);
+        PointingHand.Picture.Show(canvas, push * 0.7f, push);
         canvas.Restore();
     }
 }

@@ -36,7 +36,7 @@ public static class Medals
     /// <summary>The hero's level, for the end of his health bar.</summary>
     public static Art Level(int level) => Draw(26, Experience, Watch.Lip, c =>
     {
-        using var number = new TextBlock(DunmereTextFormat.FormatInteger(level),
+        using var number = new TextBlock(Texts.WriteNumber(level),
             new TextLook { Size = new TextSize(level < 100 ? 28 : 22, IsOutlined: true) });
         number.Draw(c, -number.Width / 2, -number.Height / 2 - 1);
     });
