@@ -5,6 +5,8 @@ using Dunmere.Desktop;
 DebugTraceFlags.ConfigureReleaseConsoleLogging();
 try
 {
+    if (StagingOptions.Read(args) is { } staging) return Staging.Run(staging);
+
     using var data = DataFolder.Open(args);
     using var window = GameWindow.Open(data.Location);
     // Whoever ends the program from outside must not take the player's progress with it.

@@ -84,7 +84,8 @@ public sealed class DunmereAdLevelProgressBar : Component
         var root = actorSearchRoot ?? this.FindNearest<DunmereAdAdapter>()?.actorRoot;
         var actors = root?.AllInChildren<DunmereAdCombatActor>(includeInactiveActors)
             ?? Scenes.FindAll<DunmereAdCombatActor>(includeInactiveActors);
-        return _resolvedTarget = actors.FirstOrDefault(actor => actor.actorId == targetActorId && actor.Object.Scene == Object.Scene)?.Object;
+        return _resolvedTarget = actors.FirstOrDefault(actor => actor.actorId == targetActorId
+            && actor.Object.Scene == Object.Scene)?.Object;
     }
 
     /// <summary>In each frame anew, so that a point which is moved counts at once.</summary>

@@ -49,7 +49,8 @@ public sealed class DunmereAdCameraFollow : Component
     {
         if (!centerCombatPair) return null;
         if (!target.IsAlive || target.Get<DunmereAdHeroRouteBrain>() is not { } brain) return _heldPairOffset;
-        if (brain.CurrentTarget.IsFighting()) _heldPairOffset = pairFraming.Find(pair => pair.opponent == brain.CurrentTarget)?.centerOffsetX;
+        if (brain.CurrentTarget.IsFighting())
+            _heldPairOffset = pairFraming.Find(pair => pair.opponent == brain.CurrentTarget)?.centerOffsetX;
         else if (brain.IsMoving) _heldPairOffset = null;
         return _heldPairOffset;
     }

@@ -37,7 +37,8 @@ public sealed class DunmereAdGrassTrigger : Component
         {
             if (!Matches(actor)) continue;
             var at = actor.Object.WorldPosition;
-            if (_previousActorX.TryGetValue(actor, out var before) && at.Y >= area.Bottom && at.Y <= area.Top && HasLeft(area, before, at.X))
+            if (_previousActorX.TryGetValue(actor, out var before) && at.Y >= area.Bottom && at.Y <= area.Top
+                && HasLeft(area, before, at.X))
                 Move(actor.Object.Name);
             _previousActorX[actor] = at.X;
         }

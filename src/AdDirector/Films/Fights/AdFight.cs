@@ -25,6 +25,7 @@ public sealed class AdFight
         AdFiles.Check(World.Find(fight.world) is not null, file, "world", $"There is no world '{fight.world}': {World.Names}.");
         AdFiles.Check(AssetFiles.Exists($"music/{fight.music}.txt"), file, "music", $"There is no score '{fight.music}'.");
         AdFiles.CheckBuild(fight.build, file, "build");
+        AdFiles.Check(fight.foes.Length > 0, file, "foes", "There are none.");
         foreach (var (i, foe) in fight.foes.Index())
         {
             var isOwn = !foe.id.IsBlank() && foe.id != DunmereAdCombatActor.HeroId && fight.foes.Count(other => other.id == foe.id) == 1;

@@ -57,7 +57,11 @@ internal static class AdFightEffects
             Children =
             {
                 Fills(new(width, 22), colour, order: -10),
-                new SceneObject("Shield") { Position = new(0, -0.3f), Children = { Fills(new(width - 24, 12), Palette.Shield, order: -20) } },
+                new SceneObject("Shield")
+                {
+                    Position = new(0, -0.3f),
+                    Children = { Fills(new(width - 24, 12), Palette.Shield, order: -20) },
+                },
             },
         };
 

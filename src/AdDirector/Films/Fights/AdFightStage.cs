@@ -8,9 +8,8 @@ internal static class AdFightStage
     private const float Unit = Sprite.PixelsPerUnit, RoadFrom = -20, RoadTo = 80;
 
     /// <summary>A fight that the fighters' brains decide, and the buttons of its display.</summary>
-    public static void Define(string scene, string file, DunmereAdCatalog catalog)
+    public static void Define(string scene, AdFight fight, DunmereAdCatalog catalog)
     {
-        var fight = AdFight.Read(file, catalog);
         var build = AdBuilds.Read(fight.build);
         Scenes.Define(scene, into =>
         {
@@ -33,7 +32,8 @@ internal static class AdFightStage
             });
             stage.Children.Add([Point("Start", 0, DunmereAdProgressMarkerType.Normal), new AdFightStory(fight, build)]);
             stage.Children.Add(fight.foes.Select(foe => Point(foe.id, foe.at - 3, foe.marker)));
-            if (fight.chest > 0) stage.Children.Add([Chest(fight.chest), Point("End", fight.chest - 3.2f, DunmereAdProgressMarkerType.Chest)]);
+            if (fight.chest > 0)
+                stage.Children.Add([Chest(fight.chest), Point("End", fight.chest - 3.2f, DunmereAdProgressMarkerType.Chest)]);
             into.Add(stage);
         });
     }
@@ -53,7 +53,7 @@ internal static class AdFightStage
                 player,
                 AdFightEffects.Presentation(),
                 new DunmereAdAdapter { catalog = catalog, actorRoot = actors, vfxWarmupCount = 1 },
-                new AdStageSound(fight.music),
+                new AdStageEar(),
             },
             Children =
             {
@@ -62,7 +62,11 @@ internal static class AdFightStage
                     Components = { new Camera { ClearColour = world.Horizon }, cameraWork, new DunmereAdParallaxCamera() },
                 },
                 world.Backdrop(),
-                new SceneObject("Road") { Position = new((RoadFrom + RoadTo) / 2, 0), Components = { new GroundRenderer(world.Terrain, road) } },
+                new SceneObject("Road")
+                {
+                    Position = new((RoadFrom + RoadTo) / 2, 0),
+                    Components = { new GroundRenderer(world.Terrain, road) },
+                },
                 Row("Roadside", world, world.Large, apart: 7.3f, below: -24, scale: 0.8f, Layers.Background),
                 Row("Verge", world, world.Small, apart: 2.3f, below: 42, scale: 0.95f, Layers.Background),
                 actors,
@@ -87,7 +91,10 @@ internal static class AdFightStage
     {
         var heart = new SceneObject("Heart") { Position = Actor(figure).impactLocalOffset };
         figure.Children.Add(heart);
-        figure.Add(new AdRecordableAction { actionId = "foe." + foe.id, visualAnchor = heart, recordMouseDown = true, sendReplayMessage = true });
+        figure.Add(new AdRecordableAction
+        {
+            actionId = "foe." + foe.id, visualAnchor = heart, recordMouseDown = true, sendReplayMessage = true,
+        });
         follow.pairFraming.Add(new(Actor(figure), 0.3f + Actor(figure).combatBoundsCollider!.Size.X / 2));
         actors.Children.Add(figure);
     }
@@ -109,7 +116,10 @@ internal static class AdFightStage
     private static SceneObject Row(string name, World world, string[] props, float apart, float below, float scale, int layer)
     {
         var pieces = props.Select((prop, i) => new StripPiece(world.Prop(prop)!, (i + i * 0.618f % 0.6f) * apart * Unit, below, scale));
-        return new SceneObject(name) { Components = { new Strip(props.Length * apart * Unit, [.. pieces]) { Layer = layer, Order = 700 } } };
+        return new SceneObject(name)
+        {
+            Components = { new Strip(props.Length * apart * Unit, [.. pieces]) { Layer = layer, Order = 700 } },
+        };
     }
 
     /// <summary>What grows closest to the eye passes faster than the road.</summary>
@@ -130,10 +140,8 @@ internal static class AdFightStage
     }
 }
 
-/// <summary>The music of a stage, and the ear that goes with its camera.</summary>
-internal sealed class AdStageSound(string music) : Component
+/// <summary>Sounds are heard from where the camera is.</summary>
+internal sealed class AdStageEar : Component
 {
-    public string Music => music;
-
     protected override void OnLateFrame() => SoundManager.Listener = Camera.Main?.Position ?? default;
 }

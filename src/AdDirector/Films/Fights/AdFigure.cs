@@ -66,7 +66,8 @@ public sealed class AdFigure
         return foe;
     }
 
-    private static SceneObject Assemble(DunmereAdCombatActor actor, CharacterRig rig, AdActing acting, float width, SkiaSharp.SKColor health)
+    private static SceneObject Assemble(DunmereAdCombatActor actor, CharacterRig rig, AdActing acting,
+        float width, SkiaSharp.SKColor health)
     {
         var body = new Collider { IsTrigger = true, Size = rig.Size with { X = width }, Offset = new(0, rig.Size.Y / 2) };
         var shadow = AdFightEffects.Picture(FighterArt.Shadow, order: -20);

@@ -10,7 +10,8 @@ public static class FinishObject
         var chest = new SpriteRenderer { Order = -10 };
         var finish = new Finish
         {
-            currentItem = stage.number, chest = chest, open = new Sprite("open", ChestArt.Open), closed = new Sprite("closed", ChestArt.Closed),
+            currentItem = stage.number, chest = chest, open = new Sprite("open", ChestArt.Open),
+            closed = new Sprite("closed", ChestArt.Closed),
         };
         return new SceneObject("Finish")
         {

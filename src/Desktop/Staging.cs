@@ -1,0 +1,61 @@
+using AdDirector;
+using AdDirector.Core;
+
+namespace Dunmere.Desktop;
+
+/// <summary>The program as the staging tool. It opens no data folder: preferences stay in memory, and no save is touched.</summary>
+public static class Staging
+{
+    private const float WindowSide = 900;
+
+    /// <returns>The program's exit code: 0 unless the run has failed.</returns>
+    public static int Run(StagingOptions options)
+    {
+        try
+        {
+            return (options.Capture is { } folder ? Capture(options, folder) : Show(options)) ? 0 : 1;
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new HostException(error.Message);
+        }
+    }
+
+    private static AdShoot Begin(StagingOptions options) => new(options.Film, options.Format, options.Mode, options.Recording);
+
+    private static bool Capture(StagingOptions options, string folder)
+    {
+        using var host = AdCapture.OpenHost(options.Format);
+        var shoot = Begin(options);
+        var isValid = AdCapture.Run(host, shoot, folder, options.Every, out var verdict);
+        Console.WriteLine(verdict);
+        SaveRecording(options, shoot);
+        return isValid;
+    }
+
+    private static bool Show(StagingOptions options)
+    {
+        var shoot = Begin(options);
+        var (width, height) = AdScreen.SizeOf(options.Format);
+        var scale = WindowSide / Math.Max(height, width * 0.7f);
+        using var window = new WindowHost("Dunmere", (int)(width * scale), (int)(height * scale));
+        window.FixPicture(width, height);
+        SoundManager.Open();
+        SoundManager.Preload([.. Sounds.Effects, .. shoot.Music]);
+        while (!shoot.IsOver && !AppState.QuitRequested) window.RunFrame();
+        SaveRecording(options, shoot);
+        // Who closes the window early has asked for no verdict.
+        var (isValid, verdict) = (true, "Stopped before the end.");
+        if (shoot.IsOver) isValid = shoot.Validate(out _, out verdict);
+        Console.WriteLine(verdict);
+        AppState.Quit();
+        return isValid;
+    }
+
+    private static void SaveRecording(StagingOptions options, AdShoot shoot)
+    {
+        if (options is not { Mode: AdSequencePlayer.RunMode.Record, Recording: { } file } || !shoot.HasBegun) return;
+        File.WriteAllText(file, Json.Write(shoot.Sequence.recording, indented: true));
+        Console.WriteLine($"The recording is saved in '{file}'.");
+    }
+}
