@@ -17,6 +17,7 @@ public static class GameStart
         new StoreSubsystem(),
         new BattleSubsystem(),
         new HubSubsystem(),
+        new PrestigeSubsystem(),
         new LootSubsystem(),
         new GlamourSubsystem(),
         new RetentionSubsystem(),

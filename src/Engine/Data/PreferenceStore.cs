@@ -21,6 +21,7 @@ public class PreferenceStore
 
     private readonly Dictionary<string, Preference> _entries = new(StringComparer.Ordinal);
     private double _sinceSave;
+    private bool _isSavingAsOne;
 
     /// <summary>How often a save was asked for.</summary>
     public int Saves { get; private set; }
@@ -66,8 +67,25 @@ public class PreferenceStore
     /// <summary>Makes all earlier writes durable, or none of them. Costs nothing when no entry has changed.</summary>
     public void Save()
     {
+        if (_isSavingAsOne) return;
         Saves++;
         SaveChanges();
+    }
+
+    /// <summary>Runs an operation whose steps save on their own, and saves once when all of them are done.</summary>
+    public void SaveAsOne(Action operation)
+    {
+        var isInner = _isSavingAsOne;
+        _isSavingAsOne = true;
+        try
+        {
+            operation();
+        }
+        finally
+        {
+            _isSavingAsOne = isInner;
+        }
+        Save();
     }
 
     /// <summary>Between two frames, where no operation is half done.</summary>

@@ -20,4 +20,5 @@ public static class Prefs
     public static void Delete(string key) => Store.Delete(key);
     public static void DeleteAll() => Store.DeleteAll();
     public static void Save() => Store.Save();
+    public static void SaveAsOne(Action operation) => Store.SaveAsOne(operation);
 }

@@ -29,7 +29,7 @@ public sealed partial class DataManager
             skillCatalogV2 = skills,
             // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
             skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],
-            prestigePerkDatabase = AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>("settings/perks.json"),
+            prestigePerkDatabase = PrestigePerkDatabaseSO.Authored(),
             boosterUIConfig = AssetFiles.ReadOrDefault<BoosterUIConfig>("settings/boosters.json"),
             boosterCoinPricesConfig = AssetFiles.ReadOrDefault<BoosterCoinPricesConfig>("settings/booster_prices.json"),
             shop = ShopSettings.Authored(),

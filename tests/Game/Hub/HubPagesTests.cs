@@ -58,6 +58,7 @@ public sealed class HubPagesTests : LootTest
     [Fact]
     public void Only_a_stage_that_has_been_reached_can_be_chosen()
     {
+        Logic.PrestigeUnlockTutorialShown = 1;
         Logic.LevelItemAvailable = 4;
         Open([]);
         Tap("hub_stages");

@@ -19,6 +19,7 @@ public sealed class RatingTests : RunningBattleTest
 
     private static HeadlessHost Asked()
     {
+        Logic.PrestigeUnlockTutorialShown = 1;
         var game = StartGameInHub().Wait(1);
         CloseAll();
         return game.Tap("SideMenu").Wait(0.4).Tap("side_rate").Wait(0.5);

@@ -18,10 +18,7 @@ public sealed class PrestigePromptTests : GameTest
     public void A_defeat_at_a_gate_is_explained_now_and_then(int attempts, int lastShown, int threshold, bool shows)
     {
         var game = StartGameInHub();
-        Scenes.Active!.Add(new SceneObject("Prestige")
-        {
-            Components = { new PrestigeManager { settings = new PrestigeSettingsSO { prestigeGateAttemptsForTutorial = threshold } } },
-        });
+        PrestigeManager.Instance!.settings!.prestigeGateAttemptsForTutorial = threshold;
         SlotPrefs.SetInt("PrestigeGateTutorialLastShownAttempt", lastShown);
         Lose(attempts);
         Assert.Equal(shows, Menus.rebirthTutorialMenu!.onScene);

@@ -5,7 +5,14 @@ namespace Dunmere;
 /// <summary>All perks, and what the owned ones add up to.</summary>
 public sealed partial class PrestigePerkDatabaseSO
 {
+    private const string File = "settings/perks.json";
+
     public List<PrestigePerkSO> perks = [];
+
+    public static PrestigePerkDatabaseSO Authored() =>
+        AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>(File, static database => database.LinkPrerequisites());
+
+    public PrestigePerkSO? GetPerkByEffectKey(PrestigePerkEffectKey key) => perks?.Find(perk => perk?.EffectKey == key);
 
     /// <summary>The sum of all perks of that effect: owned level times the amount per level.</summary>
     public int GetEffectValue(PrestigePerkEffectKey key)
@@ -26,6 +33,14 @@ public sealed partial class PrestigePerkDatabaseSO
                 text.Append($"\n - {perk.ID} | lvl {Logic.GetPrestigePerkLevel(perk.ID)} | key {perk.EffectKey} | base {perk.EffectValue} "
                     + $"| applied {AppliedValue(perk)}");
         return text.ToString();
+    }
+
+    private void LinkPrerequisites()
+    {
+        foreach (var perk in perks)
+            foreach (var id in perk.Requires)
+                perk.Prerequisites.Add(perks.Find(other => other.ID == id)
+                    ?? throw new InvalidDataException($"assets/{File}: {perk.ID}.Requires: There is no perk '{id}'."));
     }
 
     private static int AppliedValue(PrestigePerkSO perk) =>

@@ -147,7 +147,7 @@ public sealed partial class UpgraderMenu
                             Anchor = Anchor.TopLeft, Margin = (112, 70, 0, 0), Gap = 4, ShowWhen = static () => Logic.PrestigeLevel > 0,
                             Children =
                             {
-                                new Image(Icons.Get("boost")) { Height = 36 },
+                                new Image(PrestigeIcons.Rebirth) { Height = 36 },
                                 new Label(static () => Logic.PrestigeLevel) { Size = new TextSize(30, IsOutlined: true) },
                             },
                         },
@@ -157,7 +157,7 @@ public sealed partial class UpgraderMenu
                 new Column("Ways")
                 {
                     Anchor = Anchor.TopLeft, Margin = (-14, 104, 0, 0), Gap = 16,
-                    Children = { RetentionButtons(), PromoButton() },
+                    Children = { RetentionButtons(), PromoButton(), RebirthButton() },
                 },
                 new Column
                 {

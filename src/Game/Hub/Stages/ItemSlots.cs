@@ -18,8 +18,7 @@ public sealed class ItemSlots : Component
     protected override void OnCreated()
     {
         items = [.. Enumerable.Range(0, Stages).Select(index => new Item(index) { Click = () => BT_Activate(index) })];
-        LockedPlace[] beyond = [new("boost", "tutorial_prestige_title")];
-        _scroll.Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(190, 220), Stretches = true, Children = { items, beyond } };
+        _scroll.Content = new Grid { Gap = 24, Padding = (4, 6), CellSize = new(190, 220), Stretches = true, Children = { items } };
         Object.Children.Add(_scroll);
     }
 

@@ -71,7 +71,7 @@ public sealed partial class UpgraderMenu
             yield return CPresentNextFeatureUnlock();
             yield break;
         }
-        if (MenuManager.instance.Alive() is { prestigeMenu: not null } menus && menus.HasPendingPrestigeUnlockTutorial())
+        if (MenuManager.instance.Alive() is { } menus && menus.HasPendingPrestigeUnlockTutorial())
         {
             OfferDecisionService.DeferReturnToMenuOffer();
             yield return menus.CPresentPrestigeUnlockTutorialForCurrentReturn();

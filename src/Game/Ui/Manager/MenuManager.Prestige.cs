@@ -23,6 +23,8 @@ public sealed partial class MenuManager
     public void RefreshPrestigeButtonAvailability()
     {
         if (buttonRebirth.Exists()) buttonRebirth.Active = IsPrestigeOpen;
+        foreach (var bar in Scenes.FindAll<PrestigeTopBar>(includeInactive: true)) bar.Refresh();
+        foreach (var notifier in Scenes.FindAll<PrestigeCurrencyNotifier>(includeInactive: true)) notifier.Refresh();
     }
 
     /// <summary>Rebirth is possible for the first time, and the player has not been told.</summary>

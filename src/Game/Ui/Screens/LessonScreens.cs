@@ -22,8 +22,7 @@ internal sealed class LessonScreens : IScreenSet
         menus.busters5TutorialMenu = Lesson(15, "busters5", "hp");
         menus.helmetTutorialMenu = Lesson(17, "helmet", "glamour");
         menus.arenaTutorialMenu = Lesson(18, "arena", "dungeon");
-        menus.rebirthTutorialMenu = Lesson(null, "rebirth", "boost");
-        menus.prestigeUnlockTutorialMenu = Lesson(null, "prestige", "boost");
+        menus.prestigeUnlockTutorialMenu = Lesson(null, "prestige", "rebirth");
 
         TutorialMenu Lesson(int? number, string name, string icon, string? foe = null) => screens.Add(ScreenLayer.Lessons,
             new TutorialMenu(name, icon, foe) { tutorialCount = number ?? 0, recordTutorialProgress = number is not null });
