@@ -7,7 +7,7 @@ internal sealed class RetentionScreens : IScreenSet
     {
         var rewardIcons = RewardIconLibrary.Authored();
         var quests = new QuestMenu { rewardIconLibrary = rewardIcons, questCategoryLibrary = QuestIconLibrary.Authored() };
-        menus.questsMenu = screens.Add(ScreenLayer.Popups, quests);
+        menus.questsMenu = screens.Add(ScreenLayer.Halls, quests);
         menus.dailyRewardMenu = screens.Add(ScreenLayer.Popups, new DailyRewardMenu { rewardIconLibrary = rewardIcons });
         menus.rateMenu = screens.Add(ScreenLayer.Popups, new RateMenu { feedbackAddress = RetentionSettings.Authored().feedbackAddress });
     }

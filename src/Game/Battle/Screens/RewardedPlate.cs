@@ -37,7 +37,7 @@ public sealed class RewardedPlate : Component
     public static void ShowPerk(PrestigePerkEffectKey effect)
     {
         if (DataManager.instance?.prestigePerkDatabase is { } perks)
-            instance?.ShowPerkReward(perks.perks.Find(p => p?.EffectKey == effect)?.Icon);
+            instance?.ShowPerkReward(perks.GetPerkByEffectKey(effect)?.Icon);
     }
 
     private void Show(RewardToast toast, SoundClip sound, int? count, float seconds = StandardRewardHideDelay)

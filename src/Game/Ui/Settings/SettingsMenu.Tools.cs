@@ -190,6 +190,7 @@ public sealed partial class SettingsMenu
     private static void AddPrestigeCurrency(int amount)
     {
         Logic.PrestigeCurrency += amount;
+        PrestigeManager.Instance.Alive()?.RefreshAll();
     }
 
     private static void ResetOffers()

@@ -105,8 +105,11 @@ public sealed class PrestigePerkButton : Pressable
         canvas.Fill(Shape.Ellipse(Radius, Radius, Radius), Fill.Down((0, frame.Lite()), (0.6f, frame), (1, frame.Dark())));
         if (PerkState == PrestigePerkState.Upgradable)
         {
-            using var arc = new SKPath();
-            arc.AddArc(SKRect.Create(6, 6, Width - 12, Height - 12), 90, 360f * _shown.Level / perkData!.MaxLevel);
+            var share = (float)_shown.Level / perkData!.MaxLevel;
+            var (sin, cos) = MathF.SinCos(share * MathF.Tau);
+            const float rim = Radius - 6;
+            var arc =
+                Shape.Path($"M{Radius} {Radius + rim}A{rim} {rim} 0 {(share > 0.5f ? 1 : 0)} 1 {Radius - rim * sin} {Radius + rim * cos}");
             canvas.Line(arc, Palette.Gold, 11);
         }
         canvas.Outlined(Shape.Ellipse(Radius, Radius, Radius - 15), face, Palette.Ink, 4);

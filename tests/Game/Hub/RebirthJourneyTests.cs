@@ -1,0 +1,176 @@
+using Dunmere.Tests.Battle;
+
+namespace Dunmere.Tests;
+
+/// <summary>From the first chance of a rebirth to the perks that it buys.</summary>
+public sealed class RebirthJourneyTests : RunningBattleTest
+{
+    public RebirthJourneyTests()
+    {
+        Logic.Rated = true;
+        Logic.FoundBooster_1 = Logic.FoundBooster_2 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = true;
+        for (var lesson = 11; lesson <= 18; lesson++) Logic.SetTutorial(lesson, 1);
+    }
+
+    private static PrestigeManager Perks => PrestigeManager.Instance!;
+
+    private static HeadlessHost OpenBoard(int feathers, int width = 1920, int height = 1080)
+    {
+        (Logic.PrestigeLevel, Logic.PrestigeCurrency) = (1, feathers);
+        SlotPrefs.SetFlag("prestigeBudgetRepairAppliedV2", true);
+        var game = StartGameInHub(width, height).Wait(1);
+        // The first rebirth has opened the hall.
+        Menus.glamourHallMenu!.Hide();
+        return game.Step().Tap("Rebirth").Until(() => Shows("gold")).Step(2);
+    }
+
+    [Fact]
+    public void Two_stages_lead_to_a_rebirth_whose_reward_buys_a_perk()
+    {
+        (Logic.HP, Logic.ATK, Logic.Level, Logic.Coins, Logic.LevelItemAvailable, Logic.LevelItemActive) = (5000, 500, 6, 70, 1, 1);
+        var game = Fight();
+        WinAndReturn(game).Until(() => Menus.prestigeUnlockTutorialMenu!.onScene, limit: 5, "The introduction");
+        game.Wait(0.5).Picture("rebirth-introduction").Tap("ok").Wait(0.3).Picture("rebirth-board-first");
+        Assert.Equal("0/2", TextOf("PerkBalance"));
+        game.Tap("PerksClose").Wait(0.3).Picture("rebirth-hub");
+        Assert.Equal(("0/2", "<sprite=8>"), (TextOf("RebirthBalance"), TextOf("RebirthMark")));
+
+        var quests = new List<string>();
+        QuestEventBus.OnEvent += raised => quests.Add(raised.eventKey);
+        game.Tap("Rebirth").Wait(0.3).Tap("PerkAction").Wait(0.5).Picture("rebirth-confirm").Tap("RebirthConfirm");
+        for (var i = 0; i < 6; i++) game.Wait(0.25).Picture($"rebirth-blaze-{i}");
+        game.Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => Shows("stats") && !Menus.shutter.Object.Active).Wait(0.3);
+        Assert.Equal((1, 2, 1, 0), (Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.Level, Logic.LevelItemAvailable));
+        Assert.Equal(["prestige_level=1;best_stage_before=3;stage_id_before=3;"], Events["rebirth_applied"]);
+        Assert.Single(Events.Names, name => name == "has_made_rebirth");
+
+        game.Tap("stats").Step(2).Tap("PerkAction").Wait(0.2).Picture("rebirth-bought").Tap("PerksClose").Wait(2);
+        Assert.Equal((1, "1", "2"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        Assert.Equal(["prestige_rebirth", "prestige_buy_perk"], quests.Where(key => key.StartsWith("prestige", StringComparison.Ordinal)));
+        Assert.False(Menus.prestigeMenu!.onScene);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whatever_reaches_the_disk_during_a_rebirth_is_the_old_life_or_the_new_one()
+    {
+        var disk = new WatchedDisk();
+        Prefs.Store = disk;
+        MenuManager.GiveFirstValues();
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (4, 1);
+        var game = StartGameInHub().Wait(1);
+        Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 50));
+        disk.Lives.Clear();
+        Menus.rebirthMenu!.Show();
+        var confirmation = (PrestigeConfirmMenu)Menus.rebirthMenu;
+        GameLoop.RunOnFrame(confirmation.BT_Confirm);
+        game.Step(2);
+        Assert.Equal([(1, 4, 0, false, 1)], disk.Lives.Distinct());
+
+        confirmation.BT_Confirm();
+        Assert.Equal((1, 4), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
+    }
+
+    [Fact]
+    public void The_whole_tree_can_be_bought_by_pointer_and_feeds_every_effect()
+    {
+        var game = OpenBoard(feathers: 500);
+        Perks.TryUpgrade("greed");
+        Assert.Equal(500, Logic.PrestigeCurrency);
+        for (var bought = 0; Perks.HasAffordablePerk(); bought++)
+        {
+            Assert.True(bought < 18);
+            var perk = Perks.buttons.First(button => button.PerkState == PrestigePerkState.Available).perkData!;
+            game.Tap(perk.ID).Step(2);
+            for (var level = 0; level < perk.MaxLevel; level++)
+            {
+                game.Tap("PerkAction").Step(2);
+                if (bought == 7 && level == 1) game.Wait(0.6).Picture("rebirth-board-half");
+            }
+            Assert.Equal("FULLY LEARNED", TextOf("PerkAction"));
+        }
+        Assert.All(Enum.GetValues<PrestigePerkEffectKey>()[2..], key => Assert.True(Economy.GetPrestigeEffectValue(key) > 0, $"{key}"));
+        Assert.Equal(500 - Economy.GetCurrentPrestigeSpentAmount(), Logic.PrestigeCurrency);
+        Assert.Equal(Economy.GetPrestigeEffectValue(PrestigePerkEffectKey.SecondWindChanceBonus), Economy.secondWindChanceBonus);
+    }
+
+    [Fact]
+    public void A_perk_is_refused_one_below_its_price_and_sold_at_it()
+    {
+        var game = OpenBoard(feathers: 2).Tap("gold").Step(2).Tap("PerkAction").Step(2);
+        Perks.TryUpgradeSelected();
+        Assert.Equal((1, 1, "<sprite=0> 2"), (Logic.GetPrestigePerkLevel("gold"), Logic.PrestigeCurrency, TextOf("PerkAction")));
+        Logic.PrestigeCurrency = 2;
+        Perks.TryUpgradeSelected();
+        Assert.Equal((2, 0), (Logic.GetPrestigePerkLevel("gold"), Logic.PrestigeCurrency));
+        game.Tap("gold").Step(2);
+        Assert.False(Shows("PerkAction"));
+    }
+
+    [Theory]
+    [InlineData(1.25f, 2, 2)]
+    [InlineData(1.5f, 5, 8)]
+    public void A_price_from_a_curve_rounds_halves_to_even(float middle, int baseCost, int price) => Assert.Equal(price,
+        new PrestigePerkSO { MaxLevel = 2, BaseCost = baseCost, CostCurve = [new(0, middle - 1), new(1, middle + 1)] }.GetCostForLevel(1));
+
+    [Fact]
+    public void The_board_comes_back_where_it_was_left_however_fast_it_is_opened_and_closed()
+    {
+        var game = OpenBoard(feathers: 3, width: 1440).Picture("rebirth-board-narrow");
+        var (board, scroll) = (Menus.prestigeMenu!, (Scroll)Interface.Find("PerkBoard")!);
+        scroll.HorizontalPosition = 1;
+        for (var frames = 0; frames < 4; frames++)
+        {
+            board.Hide();
+            board.Show();
+            game.Step(frames);
+        }
+        game.Until(() => Shows("gold"));
+        Assert.Equal((1, 18), (scroll.HorizontalPosition, Perks.buttons.Count));
+        board.Hide();
+        game.Step(3);
+        Assert.Null(Scenes.Get(PrestigeMenu.ContentScenePath));
+        Assert.Empty(Errors);
+    }
+
+    [Theory, MemberData(nameof(GameTextsTests.Languages), MemberType = typeof(GameTextsTests))]
+    public void Every_perk_has_room_for_its_words(string language)
+    {
+        var game = OpenBoard(feathers: 0, width: 1280, height: 720);
+        Menus.prestigeMenu!.Hide();
+        DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+        Logic.LevelItemAvailable = 5;
+        game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
+        Menus.prestigeMenu.Show();
+        game.Until(() => Shows("gold"));
+        foreach (var perk in Perks.Database!.perks)
+        {
+            Perks.SelectPerk(perk.ID);
+            game.Step();
+            TextFit.Check(Menus.prestigeMenu);
+            if (perk.ID == "boosters_long") game.Picture($"rebirth-board-{language}");
+        }
+    }
+
+    [Fact]
+    public void A_quest_leads_to_the_board_over_the_list_of_quests()
+    {
+        var game = OpenBoard(feathers: 1).Tap("PerksClose").Step(3);
+        Menus.questsMenu!.Show();
+        Assert.True(((QuestMenu)Menus.questsMenu).NavigateToQuestTarget(new Quest { goAction = QuestGoAction.OpenPrestigeMenu }));
+        game.Wait(0.5).Tap("gold").Step(2);
+        Assert.Equal("Golden Touch", TextOf("PerkTitle"));
+    }
+
+    private sealed class WatchedDisk : PreferenceStore
+    {
+        public List<(int Rebirths, int Feathers, int Stage, bool HasSword, int OpensBoard)> Lives { get; } = [];
+
+        protected override bool Persist()
+        {
+            var hasSword = DataManager.instance?.GetClothes((int)LootItemType.Sword) is not null;
+            Lives.Add((Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.LevelItemAvailable, hasSword, Logic.OpenPrestigeAfterReload));
+            return true;
+        }
+    }
+}
