@@ -16,6 +16,8 @@ public abstract class ContentSceneMenu<TContent>(string sceneName, string title)
     public override void Show()
     {
         base.Show();
+        // Also in the frames before the content has come.
+        (Object as Widget)?.BlocksInput = true;
         EnsureContent();
     }
 

@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Dunmere.Tests;
+
+/// <summary>
+/// Somebody who understands nothing and tries everything: he presses what he can reach, also twice at once and through covers, and
+/// he resizes, moves the clock, pulls the plug and starts again. The same seed plays the same way.
+/// </summary>
+internal sealed class RandomPlayer(int seed, List<LogLine> log)
+{
+    /// <summary>By chance he finds the way out of any screen in much less.</summary>
+    private const double StuckSeconds = 900;
+
+    private static readonly (int Width, int Height)[] Windows =
+    [
+        (1920, 1080), (1280, 720), (900, 900), (2400, 1080), (480, 270), (600, 1000),
+    ];
+
+    private readonly Random _random = new(seed);
+    private readonly Queue<string> _trail = new();
+    private HeadlessHost _game = null!;
+    private double _seconds, _sawPlayAt;
+
+    /// <summary>The names of all that he has pressed.</summary>
+    public HashSet<string> Pressed { get; } = [];
+
+    public void Play(IEnumerable<KeyValuePair<string, Preference>> save, TimeSpan time)
+    {
+        Start(save);
+        while (_seconds < time.TotalSeconds)
+        {
+            Act();
+            Check();
+        }
+    }
+
+    private static Widget[] Reachable() =>
+    [
+        .. Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(Shown)
+            .Where(widget => (widget is IPressListener || widget.Get<IPressListener>() is not null) && Interface.CanTap(widget)),
+    ];
+
+    private static IEnumerable<Widget> Shown(SceneObject o) => !o.Active ? []
+        : o is Widget widget ? widget.AllWidgets<Widget>(includeInactive: false).Prepend(widget)
+        : o.Children.SelectMany(Shown);
+
+    private void Act()
+    {
+        var roll = _random.Next(1000);
+        if (roll < 700) Tap(times: 1);
+        else if (roll < 790) Tap(times: 2);
+        else if (roll < 890) ClickAnywhere();
+        else if (roll < 910) Press(Key.Escape);
+        else if (roll < 940) Input.Wheel(Anywhere(), _random.Next(-9, 4));
+        else if (roll < 975) Pass(Note("waits", _random.Next(3, 40)));
+        else if (roll < 983) Resize(Windows[_random.Next(Windows.Length)]);
+        else if (roll < 991) _game.Time.Advance(TimeSpan.FromMinutes(Note("moves the clock by minutes", _random.Next(-300, 2000))));
+        else if (roll < 997) LookAway();
+        else Restart(isKilled: true);
+        Pass(_random.Next(4) == 0 ? 0.02 : _random.NextDouble() * 1.2);
+        if (AppState.QuitRequested) Restart(isKilled: false);
+    }
+
+    private void Tap(int times)
+    {
+        var reachable = Reachable();
+        for (var i = 0; i < times && reachable.Length > 0; i++)
+        {
+            // The big yellow button draws him, and he doesn't leave every battle in its first second.
+            var widget = (_random.Next(12) == 0 ? Array.Find(reachable, w => w.Name == "Play") : null)
+                ?? reachable[_random.Next(reachable.Length)];
+            if (Universe.instance is not null && reachable.Length < 5 && Menus.gameMenu.onScene && _random.Next(12) > 0) continue;
+            Pressed.Add(widget.Name);
+            Note("taps", widget);
+            Interface.Tap(widget);
+        }
+    }
+
+    private void ClickAnywhere()
+    {
+        var pixel = Note("clicks at", Anywhere());
+        Input.PointerDown(pixel);
+        Input.PointerUp(pixel);
+    }
+
+    private void Press(Key key)
+    {
+        Input.KeyDown(Note("presses", key));
+        Input.KeyUp(key);
+    }
+
+    private void Resize((int Width, int Height) size) => _game.Resize(Note("resizes to", size).Width, size.Height);
+
+    private void LookAway()
+    {
+        AppState.SetPaused(true);
+        _game.Time.Advance(TimeSpan.FromSeconds(Note("is away for seconds", _random.Next(1, 600))));
+        AppState.SetPaused(false);
+    }
+
+    private void Restart(bool isKilled)
+    {
+        if (!Note("starts again; killed:", isKilled)) AppState.Quit();
+        var (saved, folder, now) = (((KillableStore)Prefs.Store).Saved, Platform.DataFolder, Clock.UtcNow);
+        GameLoop.Reset();
+        (Platform.DataFolder, Log.ToConsole) = (folder, false);
+        Log.Written += log.Add;
+        Start(saved, now);
+    }
+
+    private void Start(IEnumerable<KeyValuePair<string, Preference>> save, DateTime? now = null)
+    {
+        Prefs.Store = new KillableStore(save);
+        Chance.Source = new SeededChance(_random.Next());
+        _game = new HeadlessHost(1280, 720, now);
+        Browser.Show = static _ => true;
+        Phone.StartGame();
+        _game.Step();
+    }
+
+    private void Pass(double seconds)
+    {
+        _game.Wait(seconds);
+        _seconds += seconds;
+    }
+
+    private void Check()
+    {
+        if (log.Find(line => line.Level == LogLevel.Error) is { Message: not null } error) Fail($"An error was logged: {error}");
+        if (int.Min(int.Min(Logic.Coins, Logic.Crystals), int.Min(Logic.SkillPoints, Logic.PrestigeCurrency)) < 0)
+            Fail("A balance is below 0.");
+        if (Interface.Find("Play") is { } play && Interface.CanTap(play) && Hub.onScene)
+        {
+            _sawPlayAt = _seconds;
+            // An advertisement that has just been closed reports that a frame later.
+            if (Clock.TimeScale == 0) Pass(0.1);
+            if (Clock.TimeScale == 0 && Interface.CanTap(play)) Fail("The hub can be used, and the game's time stands still.");
+        }
+        if (_seconds - _sawPlayAt > StuckSeconds) Fail($"He is stuck. He can reach: {string.Join(", ", Reachable().Select(w => w.Name))}");
+        log.Clear();
+    }
+
+    private void Fail(string what)
+    {
+        _game.Picture($"random-player-{seed}");
+        Assert.Fail($"Seed {seed}, after {_seconds:0} s. {what}\n{string.Join('\n', _trail)}");
+    }
+
+    private Vector2 Anywhere() => new(_random.Next(Screen.Width), _random.Next(Screen.Height));
+
+    private T Note<T>(string what, T value)
+    {
+        _trail.Enqueue($"{_seconds:0.00} {what} {value}");
+        if (_trail.Count > 14) _trail.Dequeue();
+        return value;
+    }
+
+    /// <summary>Knows what a kill would leave.</summary>
+    private sealed class KillableStore : PreferenceStore
+    {
+        public KillableStore(IEnumerable<KeyValuePair<string, Preference>> entries) => Restore(Saved = [.. entries]);
+
+        public KeyValuePair<string, Preference>[] Saved { get; private set; }
+
+        protected override bool Persist()
+        {
+            Saved = [.. Entries];
+            return true;
+        }
+    }
+}
