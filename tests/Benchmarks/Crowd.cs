@@ -15,7 +15,7 @@ internal static class Crowd
         [Grunt.Kind, Archer.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Brute.Kind, Knight.Kind, Warlord.Kind];
 
     /// <summary>Goes the way of a player: start, hub, play. <paramref name="frame"/> runs one frame of the host.</summary>
-    public static FighterHealth[] Gather(Action frame)
+    public static FighterHealth[] Gather(Action frame, bool inArena = false)
     {
         MenuManager.GiveFirstValues();
         Logic.HP = Strength;
@@ -24,7 +24,8 @@ internal static class Crowd
         Logic.FirstTime = true;
         Phone.StartGame();
         Until(frame, () => MenuManager.IsFirstInteractiveReady);
-        Interface.Tap("Play");
+        if (inArena) UpgraderMenu.instance!.BT_PlayArena();
+        else Interface.Tap("Play");
         Until(frame, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);
         var hero = Universe.instance!.player!.Object;
         // So many would shove him out of the stage.
@@ -36,7 +37,7 @@ internal static class Crowd
             // Waiting their turn, most of them would stand outside the view.
             if (i >= Queuing) enemy.Get<KeepsDistance>()!.Enabled = false;
             enemy.Position = hero.WorldPosition + new Vector2(3 + i * 0.6f, 0);
-            Scenes.Get("Level 1")!.Add(enemy);
+            hero.Scene!.Add(enemy);
             enemies[i] = enemy.Get<FighterHealth>()!;
         }
         // Enemies take their own health a frame after they come.

@@ -13,15 +13,14 @@ public sealed class ArenaCycleTests : ArenaTest
         Logic.SetTutorial(18, 0);
         var game = StartGameInHub().Tap("ArenaLocked").Wait(0.4).Picture("arena-locked");
         Assert.False(Shows("PlayArena"));
-        Play(game);
-        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
-        WinAndReturn(game).Until(() => Menus.arenaTutorialMenu!.onScene, what: "The introduction").Wait(0.5).Picture("arena-introduced");
+        Logic.LevelItemAvailable = Logic.LevelItemActive = 3;
+        WinAndReturn(Play(game)).Until(() => Menus.arenaTutorialMenu!.onScene, what: "The introduction").Wait(0.5).Picture("arena-introduced");
         game.Tap("ok").Wait(0.5).Picture("arena-open");
 
         var (coins, killed) = (Logic.Coins, Logic.Killed);
         Enter(game).Wait(0.3).Picture("arena-entry").Until(() => HasWon, 120, "The victory").Wait(1.4).Picture("arena-won");
         var reward = (Logic.Killed - killed) * 15;
-        Assert.InRange(reward, 12 * 15, 15 * 15);
+        Assert.InRange(reward, 11 * 15, 14 * 15);
         Assert.Equal($"<sprite=4>{2 * reward}", TextOf("ArenaDoubleCoins"));
         game.Tap("ArenaCollect").Until(() => IsInHub);
         Assert.Equal((coins + reward, reward, 0), (Logic.Coins, Logic.CoinsEarnedArenaBase, Logic.CoinsEarnedArenaAdsBonus));
@@ -53,7 +52,10 @@ public sealed class ArenaCycleTests : ArenaTest
     [Fact]
     public void An_ad_that_fails_leaves_the_choice_open_and_one_that_is_watched_pays_twice()
     {
-        var game = Win(Enter(StartGameInHub(1440, 1080))).Picture("arena-won-narrow");
+        var game = StartGameInHub(1440, 1080);
+        DunmereLanguagePresentation.Instance!.RequestLanguage("RU");
+        Win(Enter(game.Wait(1).Picture("arena-hub-narrow")).Wait(0.5).Picture("arena-narrow")).Picture("arena-won-narrow");
+        TextFit.Check(Menus.arenaWinMenu!);
         var coins = Logic.Coins;
         game.OpenAd("ArenaCollectDouble").CloseAd().Wait(0.5);
         Assert.Equal(coins, Logic.Coins);
@@ -115,10 +117,10 @@ public sealed class ArenaCycleTests : ArenaTest
     }
 
     [Theory]
-    [InlineData(4, "ArenaDoor_0", 15)]
-    [InlineData(6, "ArenaDoor_1", 19)]
-    [InlineData(10, "ArenaDoor_2", 23)]
-    [InlineData(20, "ArenaDoor_3", 28)]
+    [InlineData(4, "ArenaDoor_0", 14)]
+    [InlineData(6, "ArenaDoor_1", 18)]
+    [InlineData(10, "ArenaDoor_2", 22)]
+    [InlineData(20, "ArenaDoor_3", 27)]
     public void Later_arenas_reach_farther_and_can_be_fought_to_their_door(int number, string door, int enemies)
     {
         (Logic.ArenaNumber, Logic.atkArena, Logic.hpArena) = (number, 100, 100);

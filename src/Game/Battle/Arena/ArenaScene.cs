@@ -13,7 +13,7 @@ public static class ArenaScene
 
     private static readonly (string Name, float X)[] Exits = [("oak", 98.7f), ("iron", 118.9f), ("maw", 139.2f), ("gold", 159.4f)];
     private static readonly float[] Loners = [40, 65, 90, 113, 133, 154];
-    private static readonly (float X, int Count)[] Packs = [(10, 3), (24, 2), (44, 3), (69, 4), (99, 3), (119, 3), (139.5f, 4)];
+    private static readonly (float X, int Count)[] Packs = [(10, 3), (24, 2), (44, 3), (69, 3), (99, 3), (119, 3), (139.5f, 4)];
 
     public static void Define() => Scenes.Define(MenuManager.ArenaScene, Build);
 

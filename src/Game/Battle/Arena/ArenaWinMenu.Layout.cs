@@ -17,15 +17,15 @@ public sealed partial class ArenaWinMenu
         Width = 250, Height = 290, IgnoresInput = true, Picture = Icons.Get("dungeon"), Rotation = -7,
     };
     private readonly Row _cycle = new("ArenaCycle") { Gap = 16, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 250) };
-    private readonly Label _countCoins = Amount("ArenaCoins"), _doubleCountCoins = Amount("ArenaDoubleCoins");
+    private readonly Label countCoins = Amount("ArenaCoins"), doubleCountCoins = Amount("ArenaDoubleCoins");
     private Widget[] _entrances = [];
 
     protected override SceneObject Layout()
     {
         var winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
-        var once = Choice("ArenaCollect", ButtonStyle.Go, BT_Collect, new Label("thanks_collect"), _countCoins);
+        var once = Choice("ArenaCollect", ButtonStyle.Go, BT_Collect, new Label("thanks_collect"), countCoins);
         var twice = Choice("ArenaCollectDouble", ButtonStyle.Watch, BT_CollectDouble,
-            new Label { Text = "<sprite=0> x2", Icons = Icons.Main }, _doubleCountCoins);
+            new Label { Text = "<sprite=0> x2", Icons = Icons.Main }, doubleCountCoins);
         _entrances = [_banner, _text, winner, _won, once, twice];
         return new Widget("ArenaVictory")
         {
@@ -60,7 +60,7 @@ public sealed partial class ArenaWinMenu
         _hero.ManualUpdate();
         _hero.Animator.Play("Cheer");
         _feast.Begin();
-        _won.Text = DunmereTextFormat.FormatInteger(number);
+        _won.Text = "#" + DunmereTextFormat.FormatInteger(number);
         foreach (var (i, widget) in _entrances.Index()) WinMenu.JumpIn(widget, 0.1f + 0.08f * i);
         _cycle.DestroyChildren();
         for (var i = 0; i < limit && limit <= MostStars; i++)

@@ -9,7 +9,7 @@ public sealed partial class ArenaWinMenu : Menu
     private const string Placement = "arenaWinMenu";
     private const int CoinsPerKill = 10, KillsWhenNoneCounted = 15;
 
-    private int _coins, _doubleCoins;
+    private int coins, doubleCoins;
     private bool _pressed;
 
     public override void Show()
@@ -28,12 +28,12 @@ public sealed partial class ArenaWinMenu : Menu
         SocialManager.instance?.ReportScore(Logic.ArenaNumber, "dungeon");
 
         var plain = CoinsPerKill * (menus is { arenaKillsCoins: > 0 } ? menus.arenaKillsCoins : KillsWhenNoneCounted);
-        _coins = rules?.ApplyArenaCoinsRewardMultiplier(plain) ?? plain;
-        _doubleCoins = rules?.ApplyArenaCoinsRewardMultiplier(2 * plain) ?? 2 * plain;
+        coins = rules?.ApplyArenaCoinsRewardMultiplier(plain) ?? plain;
+        doubleCoins = rules?.ApplyArenaCoinsRewardMultiplier(2 * plain) ?? 2 * plain;
         menus?.arenaKillsCoins = 0;
         _banner.Label.Text = Localization.Get("win_0");
-        _countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(_coins);
-        _doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(_doubleCoins);
+        countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(coins);
+        doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(doubleCoins);
         Celebrate(won, wins, limit);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ArenaWinMenu : Menu
     {
         if (_pressed) return;
         _pressed = true;
-        Pay(_coins);
+        Pay(coins);
         DataManager.instance?.Click();
         DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, Placement);
         Hide();
@@ -63,8 +63,8 @@ public sealed partial class ArenaWinMenu : Menu
 
     public void AdsFeeddbackCollectDouble()
     {
-        Logic.RegisterCoinsEarnedAds(Math.Max(0, _doubleCoins - _coins));
-        Pay(_doubleCoins);
+        Logic.RegisterCoinsEarnedAds(Math.Max(0, doubleCoins - coins));
+        Pay(doubleCoins);
         Sh_BT_Restart();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class ArenaWinMenu : Menu
 
     private void Pay(int amount)
     {
-        Logic.RegisterCoinsEarnedArena(amount, _coins, Math.Max(0, amount - _coins));
+        Logic.RegisterCoinsEarnedArena(amount, coins, Math.Max(0, amount - coins));
         Logic.Coins += amount;
         Payout.Announce(amount, 0);
     }

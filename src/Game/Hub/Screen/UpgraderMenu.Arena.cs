@@ -19,7 +19,6 @@ public sealed partial class UpgraderMenu
 
         var padlock = new Image(Icons.Get("lock")) { Height = 48, Anchor = Anchor.BottomCenter };
         var locked = Door("ArenaLocked", static () => LockedNote.Tell("tutorial_arena_title"), padlock);
-        locked.Opacity = 0.75f;
 
         var place = new Widget("Arena") { Width = ArenaWidth, Height = TabHeight, Children = { open, locked } };
         if (MenuManager.instance.Alive() is { } menus) (menus.arena, menus.buttonArena, menus.buttonArenaInactive) = (place, open, locked);

@@ -10,16 +10,16 @@ public sealed partial class GameRND
     private const int ArenaProgressMinSegments = 2, ArenaProgressMaxSegments = 8;
 
     private SceneObject? _hero;
-    private float _midpointX;
-    private int _direction = 1;
-    private bool _isPastMidpoint;
+    private float arenaProgressMidpointX;
+    private int arenaProgressDirection = 1;
+    private bool arenaMidpointReached;
 
     public void ConfigureArenaProgress()
     {
         var scene = Object.Scene!;
         _hero = Universe.instance?.player?.Object ?? Root("Player");
         if (_hero is null || currentDoor is null) return;
-        _isPastMidpoint = false;
+        arenaMidpointReached = false;
         Universe.instance?.canResurrect = false;
 
         var root = Root(ArenaProgressRootName);
@@ -27,7 +27,7 @@ public sealed partial class GameRND
         var path = root.Get<LevelPath>() ?? root.Add<LevelPath>();
         var tracker = root.Get<LevelProgressTracker>() ?? root.Add<LevelProgressTracker>();
         var (start, end) = (_hero.WorldPosition, currentDoor.WorldPosition);
-        (_direction, _midpointX) = (end.X < start.X ? -1 : 1, (start.X + end.X) / 2);
+        (arenaProgressDirection, arenaProgressMidpointX) = (end.X < start.X ? -1 : 1, (start.X + end.X) / 2);
         path.useChildrenAsPoints = false;
         path.points = [.. RebuildArenaProgressPoints(root, start, end)];
         path.RebuildCache();
@@ -64,7 +64,7 @@ public sealed partial class GameRND
     protected override void OnFrame()
     {
         if (Universe.instance is not { } battle || !_hero.Exists()) return;
-        _isPastMidpoint |= (_hero.WorldPosition.X - _midpointX) * _direction >= 0;
-        battle.canResurrect = _isPastMidpoint;
+        arenaMidpointReached |= (_hero.WorldPosition.X - arenaProgressMidpointX) * arenaProgressDirection >= 0;
+        battle.canResurrect = arenaMidpointReached;
     }
 }
