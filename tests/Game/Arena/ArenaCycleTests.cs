@@ -14,7 +14,8 @@ public sealed class ArenaCycleTests : ArenaTest
         var game = StartGameInHub().Tap("ArenaLocked").Wait(0.4).Picture("arena-locked");
         Assert.False(Shows("PlayArena"));
         Logic.LevelItemAvailable = Logic.LevelItemActive = 3;
-        WinAndReturn(Play(game)).Until(() => Menus.arenaTutorialMenu!.onScene, what: "The introduction").Wait(0.5).Picture("arena-introduced");
+        WinAndReturn(Play(game)).Until(() => Menus.arenaTutorialMenu!.onScene, what: "The introduction")
+            .Wait(0.5).Picture("arena-introduced");
         game.Tap("ok").Wait(0.5).Picture("arena-open");
 
         var (coins, killed) = (Logic.Coins, Logic.Killed);
