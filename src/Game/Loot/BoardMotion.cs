@@ -30,11 +30,12 @@ internal sealed class BoardMotion
             if (cells[i].currentItem is { } item) _before[item] = (i, cells[i].Offset.X, cells[i].Scale.X);
     }
 
-    /// <summary>Starts each of the redrawn cells where its item was seen last.</summary>
+    /// <summary>Starts each of the redrawn cells where its item was seen last. The rarest of the new ones gets a show.</summary>
     /// <param name="pitch">From one cell to the next in a row.</param>
-    public void Start(List<Chest> cells, float pitch)
+    public void Start(List<Chest> cells, float pitch, Predicate<Chest> isInSight)
     {
         var popped = 0;
+        Chest? rarest = null;
         for (var i = 0; i < cells.Count; i++)
         {
             var cell = cells[i];
@@ -43,6 +44,8 @@ internal sealed class BoardMotion
             {
                 Rest(cell);
                 if (popped < MostPops) Pop(cell, Tiny, popped++);
+                if (RewardShows.IsRare(item) && !cell.IsSwapping && (rarest is null || item.rarity > rarest.currentItem!.rarity)
+                    && isInSight(cell)) rarest = cell;
             }
             else if (was.Place != i)
             {
@@ -52,6 +55,7 @@ internal sealed class BoardMotion
                 if (was.Scale < 1) Pop(cell, was.Scale, 0);
             }
         }
+        if (rarest is not null) RewardShows.RareFind(rarest, rarest.currentItem!);
     }
 
     private static void Pop(Chest cell, float from, int turn)

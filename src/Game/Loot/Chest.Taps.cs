@@ -37,6 +37,9 @@ public sealed partial class Chest
         else if (currentType == Type.coins) CollectCoins(data, item);
     }
 
+    /// <summary>What arrives in the cell now is what the hero has just taken off.</summary>
+    internal bool IsSwapping => _waitingForEquipmentArt;
+
     /// <summary>The sound of a box that opens; false when there is nothing to play it.</summary>
     public bool PlayLootChestOpenSound() => PlayAny(addLoots);
 
@@ -120,7 +123,9 @@ public sealed partial class Chest
         RemoveObject();
         LootFx.Burst(LootFx.Loot, this);
         PlayLootChestOpenSound();
-        data.OpenLootContainerAt(id, isMagic);
+        var (place, count) = (id, data.chest.Count);
+        data.OpenLootContainerAt(place, isMagic);
+        RewardShows.OpenedBox(this, data.chest.Count < count ? null : data.GetChest(place));
     }
 
     private void CollectCrystals(DataManager data, LootItemData item)

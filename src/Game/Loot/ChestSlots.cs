@@ -17,8 +17,8 @@ public sealed class ChestSlots : SlotRefresher
         Gap = 8, Pack = Align.Center, Padding = (24, 0, 32, 40), Active = false,
         Children =
         {
-            new Image(Icons.Get("chest-empty")) { Height = 260 },
-            new Label("hub_loot_empty") { Size = 40 },
+            new TreasurePromise(),
+            new Label("hub_loot_empty") { Size = new TextSize(56, IsOutlined: true), Colour = Palette.Gold },
             new Label("hub_loot_empty_hint") { Size = TextSize.Body, Colour = Palette.QuietText, Align = Align.Center, Wraps = true },
         },
     };
@@ -94,7 +94,7 @@ public sealed class ChestSlots : SlotRefresher
         if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
         (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
-        _motion.Start(chest, _grid.CellSize.Width + Gap);
+        _motion.Start(chest, _grid.CellSize.Width + Gap, _scroll.Shows);
     }
 
     /// <summary>

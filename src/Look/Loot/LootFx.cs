@@ -34,6 +34,8 @@ public static class LootFx
         Rent(from).Burst(Icons.Get(kind.Icon), kind.Pieces, from.Middle, goal);
     }
 
+    public static void Show(Fanfare fanfare) => Root().Children.Add(fanfare);
+
     /// <summary>Sends one picture from a widget to another one.</summary>
     public static void Fly(Sprite picture, Widget from, Widget to) => Rent(from).Fly(picture, from.Middle, to);
 
@@ -59,14 +61,18 @@ public static class LootFx
         if (pieces.Exists()) Idle.Push(pieces);
     }
 
+    private static Canvas Root()
+    {
+        if (_root.Exists()) return _root;
+        ResetStatics();
+        Scenes.Keep(_root = new Canvas("FxPool") { Order = SortingOrder, IgnoresInput = true, KeepsSafeArea = false });
+        return _root;
+    }
+
     private static FlyingPieces Rent(Widget owner)
     {
-        if (!_root.Exists())
-        {
-            ResetStatics();
-            Scenes.Keep(_root = new Canvas("FxPool") { Order = SortingOrder, IgnoresInput = true, KeepsSafeArea = false });
-        }
-        if (!Idle.TryPop(out var pieces)) _root.Children.Add(pieces = new FlyingPieces());
+        var root = Root();
+        if (!Idle.TryPop(out var pieces)) root.Children.Add(pieces = new FlyingPieces());
         pieces.Owner = owner;
         pieces.Active = true;
         Flying.Add(pieces);

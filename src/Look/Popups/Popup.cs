@@ -5,6 +5,9 @@ namespace Dunmere;
 /// <summary>The frame of a popup: a panel in the middle of the darkened screen, with its title on a banner and perhaps a way out.</summary>
 public sealed class Popup : Widget
 {
+    /// <summary>Those that may still be open, the latest one last.</summary>
+    private static readonly List<Popup> Opened = [];
+
     public Popup(string titleKey, Action? close = null)
     {
         Anchor = Anchor.Stretch;
@@ -35,6 +38,8 @@ public sealed class Popup : Widget
     /// <summary>Lets the panel jump out and the rest go dark.</summary>
     public void Open()
     {
+        Opened.RemoveAll(popup => popup == this || !popup.IsShown);
+        Opened.Add(this);
         Opacity = 0;
         this.FadeTo(1, 0.12f);
         Panel.PopIn();
@@ -49,5 +54,14 @@ public sealed class Popup : Widget
         Tween.Run(this, after, _ => Opacity = 0, TweenChannel.Opacity).Then(Open);
     }
 
-    protected override void OnDraw(SKCanvas canvas) => canvas.DrawColor(Palette.Shadow.WithAlpha(170), SKBlendMode.SrcOver);
+    private bool IsShown => this.Exists() && ActiveInHierarchy;
+
+    /// <summary>However many are open, the screen is darkened once: by the latest, which takes over as it fades in.</summary>
+    protected override void OnDraw(SKCanvas canvas)
+    {
+        var share = 1f;
+        for (var i = Opened.Count - 1; i >= 0 && Opened[i] != this; i--)
+            if (Opened[i].IsShown) share *= 1 - Opened[i].Opacity;
+        if (share > 0) canvas.DrawColor(Palette.Shadow.Fade(share * 2 / 3), SKBlendMode.SrcOver);
+    }
 }

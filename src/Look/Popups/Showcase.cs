@@ -4,15 +4,13 @@ using static Engine.Palette;
 
 namespace Dunmere;
 
-/// <summary>The picture of a popup: a window on a sunny meadow, where a thing floats in turning light and figures stand by.</summary>
+/// <summary>The picture of a popup: a window on a world, where a thing floats in turning light and figures stand by.</summary>
 public sealed class Showcase : Widget
 {
     private const float Radius = 24, Frame = 5;
 
     /// <summary>How far above the lower edge the figures have their feet.</summary>
     private const float Footing = 26;
-
-    private static readonly SKColor SkyBlue = Hex(0x3FA9F0), Haze = Hex(0xDDF4F2), Grass = Hex(0x7CCB48), GrassLine = Hex(0x27504A);
 
     private static readonly Art Light = Art.Draw(new SKRect(-400, -400, 400, 400), c =>
     {
@@ -39,6 +37,13 @@ public sealed class Showcase : Widget
         Children.Add(_thing);
     }
 
+    /// <summary>The colours of sky and ground.</summary>
+    public BackdropColours Tones { get; init; } = VillageWorld.Tones;
+
+    private SKColor Haze => Tones.Haze;
+    private SKColor Grass => Tones.Ground;
+    private SKColor GrassLine => Grass.Dark().Mix(Ink, 0.6f);
+
     /// <summary>What floats in the middle.</summary>
     public Sprite? Thing { get => _thing.Sprite; set => _thing.Sprite = value; }
 
@@ -52,7 +57,6 @@ public sealed class Showcase : Widget
         return this;
     }
 
-    /// <summary>Puts the hero on the grass, in what he wears.</summary>
     /// <summary>Puts a monster on the grass, by its name in assets/rigs.</summary>
     public Showcase WithMonster(string rig, float across = 0.84f) => With(new CharacterRig(rig), across);
 
@@ -103,16 +107,16 @@ public sealed class Showcase : Widget
     private void DrawSky(SKCanvas canvas)
     {
         var window = Shape.Rounded(SKRect.Create(RectSize), Radius);
-        canvas.Fill(window, Fill.Down((0, SkyBlue), (0.85f, Haze)));
+        canvas.Fill(window, Fill.Down((0, Tones.SkyTop), (0.85f, Haze)));
         canvas.Within(window, c =>
         {
             c.At(RectSize.Width * 0.06f, 72, DrawCloud);
             c.At(RectSize.Width * 0.88f, 56, DrawCloud, scale: 0.8f, flip: true);
         });
 
-        static void DrawCloud(SKCanvas c) =>
+        void DrawCloud(SKCanvas c) =>
             c.Fill(Shape.Path("M-64 16A17 17 0 0 1 -58 -18A33 33 0 0 1 4 -30A25 25 0 0 1 44 -14A15 15 0 0 1 50 16Z"),
-                Fill.Down((0.5f, SKColors.White), (1, Haze)), 0.92f);
+                Fill.Down((0.5f, Tones.Cloud), (1, Haze)), 0.92f);
     }
 
     private void DrawMeadow(SKCanvas canvas)

@@ -88,6 +88,8 @@ public sealed partial class UpgraderMenu
         EmptyPots(economy);
         for (var i = 0; i < potions; i++) economy.GenerateMagic(batchSize, isStrong);
         _cauldron.Pot.Punch(1.12f, 0.3f);
+        if (DataManager.TryDecodeLegacyMagicValue(economy.GetMagic(0), out var first))
+            RewardShows.Brew(_cauldron.Pot, economy.GetPotionIcon(first), isStrong);
     }
 
     private static void EmptyPots(DataManager economy)

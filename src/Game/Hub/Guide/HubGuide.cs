@@ -7,7 +7,7 @@ namespace Dunmere;
 /// Makes the next thing to do the most visible one, and only one at a time. A ring of light lies around it; the first time
 /// a hand points at it with a few words while the rest of the hub goes dark. It takes no tap: the player may do as he likes.
 /// </summary>
-public sealed class HubGuide : Widget
+public sealed partial class HubGuide : Widget
 {
     private const float RingGap = 7, Ripple = 20, BeatSeconds = 1.1f, FadeSeconds = 0.2f, HandLength = 172, WordsHeight = 56;
 
@@ -120,7 +120,10 @@ public sealed class HubGuide : Widget
         _hands[Array.IndexOf(_errands, errand)].Offset = _reminder.Offset = tip;
         _reminder.IsAbove = way < 0;
         foreach (var hand in errand.Hands) hand.IsAbove = way < 0;
-        _hint.HangAt(tip.X + 40, errand.PointsDown && Target != errand.Tab ? setting.Bottom + WordsHeight : tip.Y + way * HandLength);
+        if (!_hint.Active) return;
+        var y = errand.PointsDown && Target != errand.Tab ? setting.Bottom + WordsHeight : tip.Y + way * HandLength;
+        HangWords(new Vector2(tip.X + 40, y), errand.PointsDown ? setting : box,
+            SKRect.Create(tip.X - 10, way < 0 ? tip.Y - 134 : tip.Y, 116, 134));
     }
 
     /// <summary>The ring passes under the number at a button's corner.</summary>

@@ -34,7 +34,7 @@ public sealed partial class UpgraderMenu
         if (Logic.FoundBow && Logic.FoundBowFirstTime)
         {
             Logic.FoundBowFirstTime = false;
-            economy.GenerateAndEquipFirstBow(125);
+            if (economy.GenerateAndEquipFirstBow(125) && clothesSlots is not null) clothesSlots.FirstBowStage = chestSlots?.Scroll;
         }
 
         void Give(int gift, params ReadOnlySpan<(int Slot, int Power)> gear)

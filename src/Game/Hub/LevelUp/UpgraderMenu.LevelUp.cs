@@ -138,6 +138,7 @@ public sealed partial class UpgraderMenu
             $"stage_id={Logic.LevelItemActive + 1};step_total={Logic.Step};hero_level={Logic.Level};type={stat}");
         if (stat != HeroStat.DEF) Blink(stat);
         _level.Blink();
+        RewardShows.Level(_feet, Logic.Level);
 
         switch (stat)
         {

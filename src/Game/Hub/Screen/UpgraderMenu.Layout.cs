@@ -37,6 +37,7 @@ public sealed partial class UpgraderMenu
         Name = "LevelUpCost", Size = new TextSize(30, IsOutlined: true), Icons = Icons.Main,
         Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, -44),
     };
+    private readonly Widget _feet = new() { Anchor = Anchor.BottomCenter, Width = 0, Height = 0, Margin = (0, 0, 0, 30) };
     private StatChoice _skillPanel = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
@@ -124,7 +125,7 @@ public sealed partial class UpgraderMenu
                 (_hero = new Figure(figure)
                 {
                     Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440,
-                    Margin = (8, 0, 0, floor - 10), Pivot = null,
+                    Margin = (8, 0, 0, floor - 10), Pivot = null, Children = { _feet },
                 }),
                 new Widget("Experience")
                 {

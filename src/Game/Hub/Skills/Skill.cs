@@ -47,7 +47,7 @@ public sealed class Skill : Component
         _tile.IsActive = isActive;
         if (!hasDefinition)
         {
-            _tile.Text = "";
+            _tile.Say("", "");
             NoteUpdate();
             return;
         }
@@ -64,7 +64,8 @@ public sealed class Skill : Component
         _tile.CanActivate = SkillPopupMenu.CanActivate(id);
         _tile.CanUpgrade = isActive && isUnlocked
             && SkillPopupMenu.TryGetUpgradeContext(id, out var canUpgrade, out _, out _, out var canAfford) && canUpgrade && canAfford;
-        _tile.Text = SkillText.Summary(definition, level);
+        var (effect, description) = SkillText.OnTile(definition, totals);
+        _tile.Say(effect, description);
         NoteUpdate();
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using vendrel.localization;
 
 namespace Dunmere;
@@ -23,6 +24,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         Size = 30, Icons = Icons.Main, Colour = Palette.Healed, Align = Align.Start, Width = TextWidth,
     };
     private readonly Label _points = new() { Size = 28, Icons = PointIcons, Colour = Palette.QuietText };
+    private readonly Pips _pips = new();
+    private readonly Label _hint = new() { Name = "SkillHint", Size = 22, Colour = Palette.QuietText };
     private readonly Button _toggle = new() { Name = "ToggleSkill", Style = ButtonStyle.Pay, Width = 360, Height = 96 };
     private readonly Button _levelUp = new() { Name = "LevelUpSkill", Style = ButtonStyle.Calm, Width = 300, Height = 96 };
     private readonly Image _note = new(Icons.Get("up")) { Height = 42, Anchor = Anchor.TopRight, Margin = (0, -14, -10, 0) };
@@ -60,8 +63,9 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
                         },
                     },
                 },
-                _points,
+                new Row { Gap = 16, Pack = Align.Center, Children = { _pips, _points } },
                 new Row { Gap = 24, Pack = Align.Center, Children = { _toggle, _levelUp } },
+                _hint,
             },
         };
     }
@@ -94,7 +98,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         _status.Text = Localization.Get(isActive ? "skill_active" : isOpen ? "skill_unlocked" : "skill_locked");
         _status.Colours = isActive ? Palette.Pay : Palette.Calm;
         _statTitle.Text = SkillText.PrimaryTitle(definition, level);
-        _title.Text = SkillText.Summary(definition, level);
+        var summary = SkillText.Summary(definition, level);
+        _title.Text = hasLevels ? Join(SkillText.Level(DunmereTextFormat.FormatInteger(level)), summary) : summary;
         _about.Text = SkillText.About(definition, level);
         _description.Active = hasNext;
         if (hasNext)
@@ -106,13 +111,16 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         _points.Text = Localization.Get(isActive ? "skill_refund" : "skill_price").Replace("@", Points(cost))
             .Replace("#", Points(Logic.SkillPoints));
 
+        (_pips.Count, _pips.Lit) = (cost, isActive ? cost : 0);
+        var price = hasNext ? GetUpgradeCost(definition!.levels[level], level) : 0;
+        _hint.Text = string.Format(CultureInfo.InvariantCulture, Localization.Get("skill_buttons_hint"), isActive ? 0 : cost, price, cost);
+
         _toggle.Text = Localization.Get(isActive ? "booster_deactivate" : "booster_activate");
         _toggle.Style = isActive ? ButtonStyle.Danger : ButtonStyle.Pay;
         _toggle.Interactable = isOpen && (isActive || Logic.SkillPoints >= cost);
         _levelUp.Active = canLevelUp;
         if (!canLevelUp) return;
         var next = definition!.levels[level];
-        var price = GetUpgradeCost(next, level);
         var canPay = isOpen && CanAffordUpgrade(next.upgradeCurrency, price);
         _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} "
             + $"{DunmereTextFormat.FormatInteger(price)}";

@@ -17,7 +17,7 @@ public sealed class SkillSlots : Component
 
     protected override void OnCreated()
     {
-        var grid = new Grid { Gap = 24, Padding = (10, 18, 14, 6), CellSize = new(180, 220), Stretches = true };
+        var grid = new Grid { Gap = 24, Padding = (10, 18, 14, 6), CellSize = new(180, SkillTile.TileHeight), Stretches = true };
         for (var i = 0; i < DataManager.skillCount; i++)
         {
             var tile = new SkillTile($"Skill{i}");
@@ -77,6 +77,9 @@ public sealed class SkillSlots : Component
         SkillPopupMenu.TryGetEntryForLegacyIndex(skill.id, out _, out _, out var isActive) && isActive
             ? Math.Max(DataManager.instance?.FindSkillDefinitionByLegacyIndex(skill.id)?.activateCostSkillPoints ?? 0, 0)
             : 0);
+
+    /// <summary>The place for a trace of the skills when their page opens. A shipped game has nothing to tell.</summary>
+    public static void LogSkillV2DiagnosticsOnOpen() { }
 
     /// <summary>A point that arrives while the page is open has to open its tiles at once.</summary>
     private void HandlePointEarned(int total) => ManualUpdate();

@@ -6,6 +6,7 @@ public sealed class TutorialSkillFill : Component
     public Skill? targetSkill;
     public int legacySkillIndex;
     public bool makeNonInteractable = true;
+    public bool disableAllButtonsUnderSkill = true;
 
     public void Apply()
     {
@@ -13,7 +14,10 @@ public sealed class TutorialSkillFill : Component
         targetSkill.id = legacySkillIndex;
         targetSkill.Tile.IsOpen = true;
         targetSkill.ManualUpdate();
-        if (makeNonInteractable) targetSkill.Tile.Interactable = false;
+        if (!makeNonInteractable) return;
+        targetSkill.Tile.Interactable = false;
+        if (!disableAllButtonsUnderSkill) return;
+        foreach (var button in targetSkill.Tile.AllWidgets<Pressable>()) button.Interactable = false;
     }
 
     protected override void OnEnabled() => Apply();

@@ -2,12 +2,18 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>A stage to choose: its master before his world, its number and its name. One that is not open yet shows a lock.</summary>
+/// <summary>
+/// A stage to choose: its master before his world, its number and its name.
+/// A won one is golden and has a star, one that is not open yet shows a lock.
+/// </summary>
 public sealed class Item : Pressable
 {
+    private static readonly Swatch Won = new(Palette.Hex(0xD9932B), Palette.Hex(0x96561E));
+
     private readonly Sprite _world;
     private readonly Image _master;
     private readonly Image _lock = new(Icons.Get("lock")) { Height = 48, Anchor = Anchor.TopCenter, Margin = (84, 80, 0, 0) };
+    private readonly Image _star = new(Icons.Get("star")) { Name = "Won", Height = 60, Anchor = Anchor.TopRight, Margin = (0, -8, -10, 0) };
     private readonly Label _name;
     private bool _isAvailable;
 
@@ -22,6 +28,7 @@ public sealed class Item : Pressable
         };
         Children.Add(_master);
         Children.Add(_lock);
+        Children.Add(_star);
         Children.Add(new Label
         {
             Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0),
@@ -41,6 +48,7 @@ public sealed class Item : Pressable
     {
         _isAvailable = isAvailable;
         _lock.Active = !isAvailable;
+        _star.Active = id < Logic.LevelItemAvailable;
         _master.Colour = isAvailable ? SKColors.White : Palette.Edge.Fade(0.8f);
         (_name.Size, _name.Colour) = (new TextSize(24, isAvailable), isAvailable ? Palette.Text : Palette.QuietText);
         Interactable = isAvailable && !IsSelected;
@@ -67,7 +75,8 @@ public sealed class Item : Pressable
             Kit.Inset(canvas, place, 22);
             return;
         }
-        Kit.Button(canvas, place, IsSelected ? Palette.Pay : Palette.Calm, IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
+        Kit.Button(canvas, place, IsSelected ? Palette.Pay : _star.Active ? Won : Palette.Calm,
+            IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
         _world.Draw(canvas, new SKRect(10, 10, RectSize.Width - 10, 130));
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class Shutter
         Active = false, Pack = Align.Center, Gap = 26, Anchor = Anchor.Stretch,
         Children =
         {
+            new Logo(),
             new Widget { Width = 200, Height = 250, Children = { _head } },
             new Label(static () => ContentLoadingPanel.Translate("loading", "Loading...")) { Size = new TextSize(48, true) },
         },

@@ -26,12 +26,7 @@ public sealed class StartMenu : Menu
         {
             Children =
             {
-                new Label
-                {
-                    Text = "Dunmere",
-                    Look = TextLook.Crit with { Size = new TextSize(210, true, true) },
-                    Anchor = Anchor.TopCenter, Margin = 72,
-                },
+                new Logo { Anchor = Anchor.TopCenter, Margin = 72 },
                 play,
             },
         };

@@ -4,9 +4,8 @@ namespace Dunmere;
 
 /// <summary>Explains something the first time it matters, and lets the battle wait meanwhile.</summary>
 /// <param name="lesson">The name of its texts: "tutorial_" and the lesson, for the title with "_title" behind.</param>
-/// <param name="icon">The picture that goes with them, from the icons.</param>
-/// <param name="foe">The monster that faces the hero in the picture, for a lesson about fighting.</param>
-public sealed class TutorialMenu(string lesson, string icon, string? foe = null)
+/// <param name="setUp">Makes the picture that acts the lesson out.</param>
+public sealed class TutorialMenu(string lesson, Func<LessonStage> setUp)
     : PopupMenu($"tutorial_{lesson}_title", hasCross: false, pausesBattle: true)
 {
     /// <summary>The number under which the lesson counts as learnt.</summary>
@@ -17,16 +16,19 @@ public sealed class TutorialMenu(string lesson, string icon, string? foe = null)
     /// <summary>Offers to tell the makers what the player thinks.</summary>
     public bool asksForReview;
 
+    private LessonStage? _stage;
+
     public override void Show()
     {
         base.Show();
+        _stage?.Skit.Rewind();
         DataManager.instance?.Tutorial();
     }
 
     protected override Widget Content()
     {
-        var picture = new Showcase(Icons.Get(icon)).WithHero();
-        return new PopupPage(foe is null ? picture : picture.WithMonster(foe), new Label($"tutorial_{lesson}"),
+        _stage = setUp();
+        return new PopupPage(_stage.Picture, new Label($"tutorial_{lesson}"),
             new Button("tutorial_review", BT_Review) { Width = 300, Active = asksForReview },
             new Button("ok", BT_Close) { Style = ButtonStyle.Pay, Width = 300 });
     }

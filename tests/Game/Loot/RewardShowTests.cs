@@ -1,0 +1,46 @@
+namespace Dunmere.Tests;
+
+public sealed class RewardShowTests : LootTest
+{
+    private static Fanfare? Playing => Interface.Find("Fanfare") as Fanfare;
+
+    [Fact]
+    public void A_rare_find_is_greeted_in_its_colour_but_not_when_the_hero_takes_it_off()
+    {
+        var game = Open([Gear(LootItemType.Sword, 5)]);
+        var find = Gear(LootItemType.Sword, 150);
+        find.rarity = 3;
+        Economy.AddChest(find);
+        Hub.UpdateSlots();
+        game.Until(() => Playing is { HasBegun: true });
+        Assert.Equal(Palette.Epic.Frame, Playing!.Colour);
+        Film(game, "rare");
+
+        // The show is no reason to wait.
+        Assert.NotNull(Playing);
+        Interface.Tap(Board.chest.Find(cell => cell.currentItem == find)!);
+        game.Wait(2);
+        Assert.Equal(150, Economy.GetEquippedItemFor(find)!.amount);
+
+        Interface.Tap(Board.chest[0]);
+        game.Wait(0.5);
+        Assert.Contains(Economy.chest, item => item.amount == 150);
+        Assert.Null(Playing);
+    }
+
+    [Fact]
+    public void The_first_bow_waits_for_the_cover_to_go()
+    {
+        (Logic.FoundBow, Logic.FoundBowFirstTime) = (true, true);
+        var game = StartGameInHub();
+        game.Until(() => Playing is { HasBegun: true });
+        Assert.False(Menus.shutter.Object.Active);
+        Film(game, "bow");
+        game.Until(() => Playing is null, 3);
+    }
+
+    private static void Film(HeadlessHost game, string name)
+    {
+        for (var frame = 0; frame < 4; frame++) game.Wait(0.14).Picture($"shows/{name} {frame}");
+    }
+}
