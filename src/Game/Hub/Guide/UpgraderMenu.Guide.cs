@@ -16,7 +16,7 @@ public sealed partial class UpgraderMenu
 
     private static bool IsBeginner => Logic.Step <= LastLessonStep;
 
-    /// <summary>One lesson at a time: a skill point waits for the first level, and a battle later for the first gear.</summary>
+    /// <summary>One lesson at a time: a skill point waits for the first level or the first gear, whichever it comes with.</summary>
     private bool IsBusyWithEarlierLesson => _skillPanel.Active
         || (Logic.Step <= FirstGearStep && Logic.GetTutorialHand(Logic.Step == FirstLevelStep ? LevelUpHand : WearHand) != 1);
 

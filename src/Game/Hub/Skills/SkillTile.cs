@@ -40,7 +40,7 @@ public sealed class SkillTile : Card
         Label.MinSize = 16;
         Image.Margin = (0, 0, 0, 30);
         Children.Add([_title, _description, _level, _pips, _lock, _next, _upgrade, _learn, _note]);
-        IsOpen = false;
+        (IsOpen, IsNext) = (false, false);
     }
 
     public string Title { set => _title.Key = value; }

@@ -9,9 +9,9 @@ internal static class BattleLessons
     {
         var stage = Duel("Snow", "boar");
         stage.FoePlays(0, "Ready");
-        stage.Click(0.7f, stage.FoeX, Belt);
         stage.Skit.Cue(0.7f, () => stage.Foe!.Animator.Speed = 0);
         stage.Skit.Prop(FighterArt.Ice, new(0.7f, stage.FoeX, 220, 170), new(0.85f, stage.FoeX, 184, 240), new(2.9f, stage.FoeX, 184, 240));
+        stage.Click(0.7f, stage.FoeX, Belt);
         stage.Strike(1.5f, NumberArt.Dealt[12]);
         stage.Strike(2.2f, NumberArt.Dealt[12]);
         stage.Skit.Cue(2.9f, () => stage.Foe!.Animator.Speed = 1);

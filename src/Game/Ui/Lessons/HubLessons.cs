@@ -73,8 +73,8 @@ internal static class HubLessons
     {
         var stage = Before("Foundry", Icon("anvil"));
         stage.Skit.Prop(ArtLibrary.Get("forge/hammer"),
-            new(0, 590, 80, 140, 20), new(0.3f, 540, 110, 140, -70), new(0.7f, 590, 80, 140, 20), new(0.9f, 540, 110, 140, -70),
-            new(1.4f, 590, 80, 140, 20));
+            new(0, 570, 84, 90, 35), new(0.3f, 530, 116, 90, -5), new(0.7f, 570, 84, 90, 35), new(0.9f, 530, 116, 90, -5),
+            new(1.4f, 570, 84, 90, 35));
         foreach (var at in (float[])[0.3f, 0.9f])
             stage.Skit.Prop(FlareArt.Star, new(at, ThingX, 150, 50), new(at + 0.3f, ThingX, 150, 150));
         Hand(stage, 1.3f, Icon("atk"), Icon("up"));
