@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Dunmere;
 
@@ -44,16 +45,22 @@ public sealed partial class Universe
         var (armor, sword, shield) = (Entry(looks?.Armor, Logic.ArmorID), Entry(looks?.MeleeWeapon1H, Logic.SwordID),
             Entry(looks?.Shields, Logic.ShieldID));
         Log.Info($"[BattleEquipmentDebug] checkpoint={checkpoint} scene={character.Object.Scene?.Name} player={character.Object.Name}"
+            + $" playerId={RuntimeHelpers.GetHashCode(character.Object)}"
             + $" armorId={Logic.ArmorID} swordId={Logic.SwordID} shieldId={Logic.ShieldID} "
             + $"ready={EquipmentArtRuntime.AreEquippedVisualsReady}"
             + $" lastError={(string.IsNullOrEmpty(EquipmentArtRuntime.LastError) ? "<none>" : EquipmentArtRuntime.LastError)} "
             + $"runtime={{{EquipmentArtRuntime.GetRuntimeDiagnostics()}}}"
             + $" armorEntry={armor is not null} armorEntryPrimary={Primary(armor)} armorEntrySprites=[{All(armor)}] "
-            + $"characterArmor=[{All(character.LookOf(RigLayer.Armor))}]"
+            + $"characterArmor=[{All(character.LookOf(RigLayer.Armor))}] armorRenderers=[{Drawn(RigLayer.Armor)}]"
             + $" swordEntry={sword is not null} swordEntrySprite={Primary(sword)} "
-            + $"characterSword={Primary(character.LookOf(RigLayer.MeleeWeapon1H))}"
+            + $"characterSword={Primary(character.LookOf(RigLayer.MeleeWeapon1H))} swordRenderer={Held(RigLayer.MeleeWeapon1H)}"
             + $" shieldEntry={shield is not null} shieldEntrySprite={Primary(shield)} "
-            + $"characterShield={Primary(character.LookOf(RigLayer.Shield))}");
+            + $"characterShield={Primary(character.LookOf(RigLayer.Shield))} shieldRenderer={Held(RigLayer.Shield)}");
+
+        // One renderer draws the whole figure; its layers stand for those of the single pieces.
+        string Drawn(RigLayer layer) =>
+            string.Join(",", character.LookOf(layer)?.Sprites.Select(sprite => $"{layer}={sprite.Name}:enabled={character.Enabled}") ?? []);
+        string Held(RigLayer layer) => character.IsBare(layer) ? "<null>" : Primary(character.LookOf(layer));
 
         static SpriteGroup? Entry(List<SpriteGroup>? all, string id) => all?.Find(look => look.Id == id);
         static string Primary(SpriteGroup? look) => look?.Sprite?.Name ?? "<null>";

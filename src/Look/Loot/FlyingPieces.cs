@@ -76,12 +76,12 @@ public sealed class FlyingPieces : Widget
         }
     }
 
-    /// <summary>Up in a fan, down, and one small bounce.</summary>
+    /// <summary>Up in a fan, down, and one small bounce. Each lands at a depth of its own, so that they form no row.</summary>
     private Vector2 Jumped(int piece, float t)
     {
         var side = _count > 1 ? piece * 2f / (_count - 1) - 1 : 0;
         var height = 120 + piece * 47 % 80;
         var lift = t < 0.75f ? Ease.Bump(t / 0.75f) * height : Ease.Bump((t - 0.75f) * 4) * height * 0.18f;
-        return new Vector2(side * 95 * Ease.Out(t), 30 * t - lift);
+        return new Vector2(side * (80 + piece * 29 % 60) * Ease.Out(t), (piece * 67 % 110 - 30) * t - lift);
     }
 }

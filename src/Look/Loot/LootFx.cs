@@ -20,6 +20,7 @@ public static class LootFx
 
     private static readonly Stack<FlyingPieces> Idle = new();
     private static readonly List<FlyingPieces> Flying = [];
+    private static readonly List<Fanfare> Shows = [];
     private static Canvas? _root;
 
     /// <summary>How many flights are in the air.</summary>
@@ -28,13 +29,21 @@ public static class LootFx
     /// <summary>How many wait to be used again.</summary>
     public static int IdleCount => Idle.Count;
 
+    /// <summary>A reward has its show, or is about to.</summary>
+    public static bool IsShowing => Shows.Exists(static show => show.Exists());
+
     public static void Burst(Kind kind, Widget from)
     {
         var goal = kind.Goal is null ? null : Interface.Find(kind.Goal);
         Rent(from).Burst(Icons.Get(kind.Icon), kind.Pieces, from.Middle, goal);
     }
 
-    public static void Show(Fanfare fanfare) => Root().Children.Add(fanfare);
+    public static void Show(Fanfare fanfare)
+    {
+        Root().Children.Add(fanfare);
+        Shows.RemoveAll(static show => !show.Exists());
+        Shows.Add(fanfare);
+    }
 
     /// <summary>Sends one picture from a widget to another one.</summary>
     public static void Fly(Sprite picture, Widget from, Widget to) => Rent(from).Fly(picture, from.Middle, to);
@@ -50,6 +59,7 @@ public static class LootFx
     {
         Idle.Clear();
         Flying.Clear();
+        Shows.Clear();
         _root = null;
     }
 

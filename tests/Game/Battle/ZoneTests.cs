@@ -58,6 +58,14 @@ public sealed class ZoneTests : BattleTest
     }
 
     [Fact]
+    public void A_sound_ends_where_the_hero_passes_its_stopper()
+    {
+        var music = new SceneObject("music");
+        Enter(Area(new HideOneTime { music = music }));
+        Assert.False(music.Active);
+    }
+
+    [Fact]
     public void The_totem_takes_health_once_and_starts_the_greed_run()
     {
         Own(PrestigePerkEffectKey.UnlockGreedTotem, 4);

@@ -5,6 +5,17 @@ public sealed class SupportLootTests : OfferTest
     private int[] Piles => [.. Economy.chest.Select(item => item.amount)];
 
     [Fact]
+    public void A_damaged_document_has_no_rules_and_says_why()
+    {
+        Economy.debugSupportLootLogs = true;
+        Tuning.support_loot_config_json = "{\"rules\":[";
+        Economy.RecordSupportLootGateReached();
+        Assert.Empty(Economy.GetResolvedSupportLootConfig().rules);
+        Assert.Single(Lines, line => line.Message.Contains("config_parse_failed; error=", StringComparison.Ordinal));
+        Assert.Contains(Lines, line => line.Message.EndsWith("evaluation_finished; marker=0;granted_rules=0", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_rule_gives_once_for_each_rebirth_when_the_player_has_come_there_often_enough()
     {
         Tuning.support_loot_config_json = """

@@ -33,7 +33,7 @@ public sealed class FirstHourTests : GameTest
         LookAround();
 
         Assert.Empty(Errors);
-        Assert.Equal([Play, LevelUp, Wear, Learn, Spoil],
+        Assert.Equal([Play, LevelUp, Learn, Wear, Spoil],
             _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
         Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));
         Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil });
@@ -81,7 +81,7 @@ public sealed class FirstHourTests : GameTest
     {
         for (var taps = 0; taps < 200; taps++)
         {
-            _game.Wait(1.2);
+            _game.Wait(0.3).Until(() => !LootFx.IsShowing || Answer() is not null).Wait(1.2);
             if (ReadPopups()) continue;
             var (errand, target) = (Hub.Guide.Current, Hub.Guide.Target);
             Assert.True(errand is not null && target is not null, $"Nothing calls after battle {_battle}.");
@@ -102,15 +102,14 @@ public sealed class FirstHourTests : GameTest
         if (Answer() is null) return false;
         _game.Wait(0.4);
         Look("popup");
-        Assert.False(_battle == 1 && Hub.onScene, "A popup breaks into the first return, which belongs to the bow and the level.");
         Assert.False(_battle < 5 && (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene), "The gift or the rating comes too early.");
         Assert.True(!Hub.onScene || Hub.Guide.Target is null, "The hub calls from under a popup.");
         Tap(Answer()!);
         return true;
-
-        Widget? Answer() => Reachable("ok", "RewardOk", "ClaimFree")
-            ?? (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene ? Reachable("ButtonClose") : null);
     }
+
+    private static Widget? Answer() => Reachable("ok", "RewardOk", "ClaimFree")
+        ?? (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene ? Reachable("ButtonClose") : null);
 
     private void ChooseStats()
     {

@@ -5,6 +5,19 @@ public sealed class SkillPageTests : LootTest
 {
     private const string StateKey = "SkillV2State";
 
+    [Theory]
+    [InlineData(0, "<sprite=2>+20%", "Attack")]
+    [InlineData(1, "Freeze", "once for 2 s")]
+    public void A_tile_says_what_its_skill_gives_while_it_is_still_closed(int skill, string effect, string description)
+    {
+        Open([]);
+        Tap("hub_skills");
+        var tile = Hub.skillSlots!.skills[skill].Tile;
+        Assert.False(tile.IsOpen);
+        Assert.Superset(new HashSet<string> { effect, description },
+            tile.AllWidgets<Label>(includeInactive: false).Select(label => label.Text).ToHashSet());
+    }
+
     [Fact]
     public void A_skill_is_learnt_raised_and_given_back()
     {

@@ -29,14 +29,16 @@ public sealed class RewardShowTests : LootTest
     }
 
     [Fact]
-    public void The_first_bow_waits_for_the_cover_to_go()
+    public void The_first_bow_has_the_hub_to_itself_once_the_cover_has_gone()
     {
-        (Logic.FoundBow, Logic.FoundBowFirstTime) = (true, true);
+        (Logic.FoundBow, Logic.FoundBowFirstTime, Logic.Step) = (true, true, 1);
         var game = StartGameInHub();
         game.Until(() => Playing is { HasBegun: true });
         Assert.False(Menus.shutter.Object.Active);
         Film(game, "bow");
-        game.Until(() => Playing is null, 3);
+        Assert.Null(Hub.Guide.Target);
+        game.Until(() => Playing is null, 3).Step(2);
+        Assert.Equal(ErrandKind.LevelUp, Hub.Guide.Current?.Kind);
     }
 
     private static void Film(HeadlessHost game, string name)

@@ -163,6 +163,14 @@ public sealed partial class DataManager
         ReplaceOpened(index, item, "open_rolled", $"is_magic={isMagic}");
     }
 
+    /// <summary>Puts the item of a value, in the quality of a box, in the place of a cell's own.</summary>
+    public void ReplaceChestValue(int index, int newValue)
+    {
+        if (index < 0 || index >= chest.Count) return;
+        chest[index] = CreateLootItemFromValue(newValue, GetLootGenerationLevel(), null, -1, false, GetLootboxQualitySettings(), false);
+        SaveAndShowChest();
+    }
+
     private void ReplaceOpened(int index, LootItemData item, string point, string detail)
     {
         chest[index] = item;

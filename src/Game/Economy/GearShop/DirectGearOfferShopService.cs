@@ -14,6 +14,9 @@ public static partial class DirectGearOfferShopService
 
     private static readonly DirectGearOfferShopConfig Default = DirectGearOfferShopConfig.BuildDefault();
 
+    /// <summary>The empty text of which the last warning was.</summary>
+    private static string? _toldMissing;
+
     public static bool HasPendingPurchase => DirectGearOfferShopState.Load().IsPending;
 
     /// <summary>The gear to show now. Fills the empty places whose time has come.</summary>
@@ -122,7 +125,14 @@ public static partial class DirectGearOfferShopService
     private static DirectGearOfferShopConfig GetConfig()
     {
         var text = DunmereRemoteTuning.instance?.direct_gear_offer_config_json;
-        return (DataManager.IsMissingProgressionOfferRemoteJson(text) ? null : Document.Read(text)) ?? Default;
+        if (!DataManager.IsMissingProgressionOfferRemoteJson(text))
+        {
+            _toldMissing = null;
+            return Document.Read(text) ?? Default;
+        }
+        if (_toldMissing != (text ?? "")) Document.Rejected("config is missing");
+        _toldMissing = text ?? "";
+        return Default;
     }
 
     private static bool IsSurfaceEligible(DirectGearOfferShopConfig config) =>

@@ -16,9 +16,9 @@ public sealed partial class DataManager
             : Chance.Range(paidTier.min_level_bonus, paidTier.max_level_bonus + 1);
         var level = Math.Max(bonus + Math.Max(baseLootLevel > 0 ? baseLootLevel : Logic.Level, 1), 1);
         if (IsSource(source, "rewarded")) return CreateUpgradeOffer(source, channel, level, context, paidTier);
-        var types = BuildGearOfferTypes(channel);
-        return types.Count == 0 ? null : CreateLockedGearOfferForType(
-            source, channel, PickWeightedGearOfferType(channel, types), level, GetDropQualitySettings(), context, paidTier);
+        return PickGearOfferType(channel) is { } type
+            ? CreateLockedGearOfferForType(source, channel, type, level, GetDropQualitySettings(), context, paidTier)
+            : null;
     }
 
     /// <summary>The first offer that beats what the hero wears, its types tried in a weighted random order; none when none does.</summary>
@@ -68,6 +68,17 @@ public sealed partial class DataManager
     /// <summary>The types that a channel offers; bows only once the player has found one.</summary>
     public static List<LootItemType> BuildGearOfferTypes(GearOfferChannelConfig channel) =>
         [.. Enum.GetValues<LootItemType>().Where(type => channel.WeightOf(type) > 0 && (type != LootItemType.Bow || Logic.FoundBow))];
+
+    /// <summary>One of the types that the channel may offer, by their weights; none when it may offer nothing.</summary>
+    public static LootItemType? PickGearOfferType(GearOfferChannelConfig channel) =>
+        BuildGearOfferTypes(channel) is { Count: > 0 } types ? PickWeightedGearOfferType(channel, types) : null;
+
+    public static void CopyGearOfferTypeWeights(GearOfferChannelConfig? source, GearOfferChannelConfig? destination)
+    {
+        if (source is null || destination is null) return;
+        (destination.sword_weight, destination.shield_weight) = (source.sword_weight, source.shield_weight);
+        (destination.armor_weight, destination.bow_weight) = (source.armor_weight, source.bow_weight);
+    }
 
     /// <summary>Puts types into a random order, in which the heavier ones tend to come first.</summary>
     public static void ShuffleGearOfferTypes(GearOfferChannelConfig channel, List<LootItemType> types)

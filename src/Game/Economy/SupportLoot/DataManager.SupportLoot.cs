@@ -3,7 +3,15 @@ namespace Dunmere;
 /// <summary>Loot that helps a player on at chosen places, once for each rebirth.</summary>
 public sealed partial class DataManager
 {
-    private readonly RemoteDocument<SupportLootConfig> _supportLoot = new("support_loot_config_json", SupportLootConfig.TryNormalize);
+    private RemoteDocument<SupportLootConfig> SupportLootDocument =>
+        field ??= new("support_loot_config_json", SupportLootConfig.TryNormalize)
+        {
+            Damaged = error =>
+            {
+                Log.Warning($"support_loot_config_json is damaged and counts as absent: {error}");
+                LogSupportLootDebug($"config_parse_failed; error={error};json={DunmereRemoteTuning.instance?.support_loot_config_json}");
+            },
+        };
 
     /// <summary>The end of a battle, or of a rebirth.</summary>
     public void RecordSupportLootGateReached()
@@ -16,9 +24,13 @@ public sealed partial class DataManager
     /// <param name="markerIndex">The marker on the stage's way, counted from 1; 0 for the end of a battle.</param>
     public void RecordSupportLootReached(int markerIndex)
     {
-        var rules = GetResolvedSupportLootConfig()?.rules ?? [];
+        var rules = GetResolvedSupportLootConfig().rules;
         LogSupportLootDebug($"evaluation_started; marker={markerIndex};rules={rules.Count}");
-        if (rules.Count == 0) return;
+        if (rules.Count == 0)
+        {
+            LogSupportLootDebug($"evaluation_finished; marker={markerIndex};granted_rules=0");
+            return;
+        }
         var prestige = Math.Max(0, Logic.PrestigeLevel);
         var state = SupportLootGrantState.Load();
         var visits = CountVisits(rules, markerIndex, prestige, state);
@@ -57,19 +69,20 @@ public sealed partial class DataManager
             : $"evaluation_finished; marker={markerIndex};granted_rules=0");
     }
 
-    public SupportLootConfig? GetResolvedSupportLootConfig()
+    /// <summary>Without a usable document there are no rules.</summary>
+    public SupportLootConfig GetResolvedSupportLootConfig()
     {
         var text = DunmereRemoteTuning.instance?.support_loot_config_json;
         if (IsMissingProgressionOfferRemoteJson(text))
         {
             LogSupportLootDebug($"config_resolved; source={(text is null ? "remote_manager_missing" : "remote_empty")};rules=0");
-            return null;
+            return new SupportLootConfig();
         }
-        var isKnown = _supportLoot.Knows(text);
-        var config = _supportLoot.Read(text);
+        var isKnown = SupportLootDocument.Knows(text);
+        var config = SupportLootDocument.Read(text);
         if (isKnown) LogSupportLootDebug($"config_resolved; source=cache;rules={config?.rules.Count ?? 0}");
         else if (config is not null) LogSupportLootDebug($"config_resolved; source=remote_parsed;rules={config.rules.Count};json={text}");
-        return config;
+        return config ?? new SupportLootConfig();
     }
 
     /// <summary>How often the player came to each place that matches. The end of a battle is no place to count.</summary>

@@ -16,9 +16,12 @@ public sealed partial class UpgraderMenu
 
     private static bool IsBeginner => Logic.Step <= LastLessonStep;
 
-    /// <summary>One lesson at a time: a skill point waits for the first level or the first gear, whichever it comes with.</summary>
-    private bool IsBusyWithEarlierLesson => _skillPanel.Active
+    /// <summary>One lesson at a time: a skill point waits for shows, for the first level, and a battle later for the first gear.</summary>
+    private bool IsBusyWithEarlierLesson => _skillPanel.Active || LootFx.IsShowing
         || (Logic.Step <= FirstGearStep && Logic.GetTutorialHand(Logic.Step == FirstLevelStep ? LevelUpHand : WearHand) != 1);
+
+    /// <summary>The first return brings the bow, a level and a skill: each has the screen to itself before the next one calls.</summary>
+    private static bool IsFirstReturnOnShow => Logic.Step == FirstLevelStep && LootFx.IsShowing;
 
     private HubGuide CreateGuide()
     {
@@ -55,7 +58,8 @@ public sealed partial class UpgraderMenu
                 new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
                 new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
         {
-            RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing,
+            RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing
+                || IsFirstReturnOnShow,
             InsistsWhile = static () => IsBeginner,
         };
     }

@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>Level-ups that cost coins, where the settings say so, and the cap on experience while they can't be paid.</summary>
 public sealed partial class UpgraderMenu
 {
-    public LevelUpUpgradeSettings? levelUpUpgradeSettings;
+    public LevelUpUpgradeSettings? levelUpUpgradeSettings = AssetFiles.ReadOrDefault<LevelUpUpgradeSettings>("settings/level_up.json");
 
     public bool IsCoinsModeActive() => levelUpUpgradeSettings is { mode: LevelUpMode.Coins } && IsCoinsModeUnlocked();
 

@@ -7,7 +7,7 @@ public sealed partial class UpgraderMenu
 {
     private static readonly HeroStat[] RankedStats = [HeroStat.HP, HeroStat.ATK, HeroStat.DEF];
 
-    public UpgradeCapUISettings? upgradeCapUISettings = new();
+    public UpgradeCapUISettings? upgradeCapUISettings = AssetFiles.ReadOrDefault<UpgradeCapUISettings>("settings/stat_cap.json");
 
     /// <summary>Counts only without settings.</summary>
     public int upgradeRankThreshold = 3;

@@ -33,6 +33,7 @@ public sealed class SkillSlots : Component
     protected override void OnEnabled()
     {
         SkillPopupMenu.InvalidateRuntimeCaches();
+        LogSkillV2DiagnosticsOnOpen();
         ManualUpdate();
         Logic.SkillPointsTotalChanged += HandlePointEarned;
         if (FindLearnable() is null && skills.Find(static skill => skill.Tile.CanActivate) is { } first) _scroll.Center(first.Tile);

@@ -20,13 +20,18 @@ public sealed partial class Shutter
         Active = false, Pack = Align.Center, Gap = 26, Anchor = Anchor.Stretch,
         Children =
         {
-            new Logo(),
             new Widget { Width = 200, Height = 250, Children = { _head } },
             new Label(static () => ContentLoadingPanel.Translate("loading", "Loading...")) { Size = new TextSize(48, true) },
         },
     };
 
-    private IEnumerable<SceneObject> Layout() => [new Sunburst(), Loading];
+    private IEnumerable<SceneObject> Layout() =>
+    [
+        new Sunburst(),
+        // However short the start is, the game says its name.
+        new Logo { Anchor = Anchor.TopCenter, Margin = 110, ShowWhen = static () => !MenuManager.IsFirstInteractiveReady },
+        Loading,
+    ];
 
     private void ShowLoading(bool isShown)
     {
