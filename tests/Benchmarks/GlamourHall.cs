@@ -8,7 +8,9 @@ internal sealed class GlamourHall : Measure
     public override IEnumerable<Figure> Run()
     {
         MenuManager.GiveFirstValues();
-        Logic.FirstTime = true;
+        Logic.FirstTime = Logic.FoundComode = true;
+        // Its introduction would open the hall before it is measured.
+        Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Glamour), 1);
         Logic.SaveGlamourData(new()
         {
             items = GlamourCatalog.Read().items.ConvertAll(item => new GlamourItemState { id = item.id, level = 2 }),
@@ -16,7 +18,8 @@ internal sealed class GlamourHall : Measure
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
         Phone.StartGame();
         while (!MenuManager.IsFirstInteractiveReady) window.RunFrame();
-        for (var i = 0; i < 120; i++) window.RunFrame();
+        // Five seconds in the hub, at the pace of a screen.
+        for (var i = 0; i < 300; i++) window.RunFrame();
 
         var hall = MenuManager.instance!.glamourHallMenu!;
         yield return Open("Glamour hall until its first cells");

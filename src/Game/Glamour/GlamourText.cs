@@ -37,10 +37,6 @@ public static class GlamourText
         };
     }
 
-    /// <summary>In red when the balance doesn't cover it.</summary>
-    public static string Price(string before, int price, int balance) =>
-        $"<color={MenuManager.GetPriceColorTag(balance >= price, "white")}>{before}{FormatWholeNumber(price)}</color>";
-
     private static string StatLine(string key, GlamourItemDefinition item, int level, SKColor colour)
     {
         if (item.levels.Count == 0) return "";

@@ -130,7 +130,7 @@ public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer
         _description.Text =
             Chest.Translated("glamour_chest_offer_description", "Upgrade this Vintage Chest to a Crystal Chest, or open it now.");
         _vintageButton.Text = Chest.Translated("glamour_chest_open_vintage", "Open Vintage Chest");
-        _crystalsButton.Text = GlamourText.Price("<sprite=15>", DataManager.GetGlamourChestCrystalPrice(_currentItem), Logic.Crystals);
+        _crystalsButton.Text = PriceText.Crystals(DataManager.GetGlamourChestCrystalPrice(_currentItem));
         _adButton.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Free")}";
         foreach (var band in _crystalsButton.AllWidgets<Ribbon>().Concat(_adButton.AllWidgets<Ribbon>()))
             band.Text = Chest.Translated("glamour_chest_upgrade_action", "Upgrade");

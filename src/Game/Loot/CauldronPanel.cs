@@ -24,6 +24,7 @@ public sealed class CauldronPanel : Panel
     {
         (Name, Width, TitleAlign, Padding) = ("Cauldron", 324, Align.Center, (20, 64, 20, 28));
         ShowWhen = static () => Logic.GetTutorial(CauldronLesson) == 1;
+        _strong.Children.Add(new NoteDot { ShowWhen = () => _strong.Interactable });
         _strong.Components.Add(new GenerateMagicButton(_strong));
         Children.Add(new Column
         {

@@ -8,6 +8,15 @@ public sealed class Magic : Pressable
 {
     private static readonly CardColours Lit = new(Palette.Watch.Face, Palette.Hex(0xE2C8FF));
 
+    private static readonly Art Brew = Art.Draw(new SKRect(0, 0, 122, 122), c => c.Within(Shape.Rounded(5, 5, 112, 112, 16), brew =>
+    {
+        var wave = Shape.Path("M-10 30Q10 16 30 28T70 28T110 28T150 28V130H-10Z");
+        brew.Fill(wave, Fill.Down((0, Palette.HeroHealth), (1, Palette.HeroHealth.Dark())));
+        brew.Line(wave, Palette.HeroHealth.Lite(), 6);
+    }));
+
+    private static readonly Art Bubble = Art.Draw(new SKRect(-9, -9, 9, 9), c => c.Line(Shape.Ellipse(0, 0, 6), Palette.Cream, 3.5f));
+
     private readonly Silhouette _missing = new("potion") { Width = 76, Height = 76 };
     private readonly Image _bottle = new() { Height = 84, Anchor = Anchor.TopCenter, Margin = (0, 8, 0, 0) };
     private readonly Label _text = new()
@@ -29,7 +38,7 @@ public sealed class Magic : Pressable
     }
 
     /// <summary>A pot waits to be brewed into this place.</summary>
-    public bool IsCharged { get; set; }
+    public bool IsCharged { get; set => (field, _missing.Opacity) = (value, value ? 0 : 1); }
 
     public bool IsEmpty => _missing.Active;
 
@@ -61,8 +70,19 @@ public sealed class Magic : Pressable
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize), colour: IsCharged ? Palette.HeroHealth : null);
+        if (IsEmpty) Kit.Inset(canvas, SKRect.Create(RectSize));
         else Kit.Card(canvas, SKRect.Create(RectSize), Lit, foot: 0);
+        if (IsEmpty && IsCharged) DrawBrew(canvas);
+    }
+
+    private void DrawBrew(SKCanvas canvas)
+    {
+        Brew.Show(canvas);
+        for (var i = 0; i < 3; i++)
+        {
+            var risen = (float)((Clock.RealTime * 0.55 + 0.62 * i + 0.31 * id) % 1);
+            Bubble.Show(canvas, SKRect.Create(20 + 32 * i + 3 * MathF.Sin(risen * 9), 96 - 72 * risen, 18, 18));
+        }
     }
 
     private void ShowPotion(bool isThere)

@@ -234,6 +234,75 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal((GlamourChestType.Crystal, "ads", 3), (chest.type, chest.upgradeSource, Logic.Crystals));
     }
 
+    [Fact]
+    public void The_price_of_a_better_boss_chest_is_paid_before_anybody_hears_of_the_upgrade()
+    {
+        Logic.SaveChestItems([BossChest("boss", 4)]);
+        var game = StartGameInHub().Wait(1.5).Tap("Loot0").Wait(0.5);
+        bool? wasToldBefore = null;
+        Logic.CrystalsChanged += _ => wasToldBefore ??= Events["glamour_chest_upgraded"].Any();
+        game.Tap("UpgradeCrystals");
+        Assert.False(wasToldBefore);
+        Assert.Single(Events["glamour_chest_upgraded"]);
+    }
+
+    [Fact]
+    public void A_perk_gives_the_crystals_of_ten_rolls_back_even_when_the_show_is_cut_short()
+    {
+        var game = OpenHall();
+        Logic.SetPrestigePerkLevel("perk", 1);
+        Economy.prestigePerkDatabase = new()
+        {
+            perks = [new() { ID = "perk", EffectKey = PrestigePerkEffectKey.GlamourHallCraftNoCrystalChance, EffectValue = 100 }],
+        };
+        game.Tap("RollCrystals10").Until(() => Window.onScene);
+        Hall.Hide();
+        Assert.Equal((300, 270, 10), (Logic.Crystals, Logic.CrystalsSpentGlamour, SavedDrops));
+    }
+
+    [Fact]
+    public void Taking_all_off_bares_the_hero_and_keeps_his_bonus()
+    {
+        Own(Farm);
+        var game = OpenHall();
+        foreach (var id in Farm) TapCell(game, id).Tap("GlamourEquip").Step();
+        var bonus = Logic.GlamourDEFFlat;
+        game.Tap("glamour_unequip_all").Wait(0.5).Picture("glamour-hall-bare");
+        Assert.All(Enum.GetValues<GlamourSlotType>(), slot => Assert.Equal("", GlamourSystem.GetEquippedId(slot)));
+        Assert.DoesNotContain(Farm, EquipmentArtRuntime.IsGlamourVisualReady);
+        Assert.Equal(bonus, Logic.GlamourDEFFlat);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(62)]
+    [InlineData(600)]
+    public void The_hall_is_made_unseen_in_the_hub_and_opens_whole_however_far_that_has_come(int frames)
+    {
+        var game = StartGameInHub().Step(frames);
+        Assert.DoesNotContain(Lines, line => line.Message.Contains("menu_enable"));
+        game.Tap("hub_glamour").Until(() => Cells.Length > 0);
+        Assert.Equal(frames == 600, Cells.Length == 60);
+        game.Wait(0.5);
+        Assert.Equal(60, Cells.Count(cell => cell.Picture is not null && cell.Picture == cell.Item!.icon));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_hall_that_is_left_while_its_icons_load_says_so_and_opens_again()
+    {
+        var game = StartGameInHub().Wait(1);
+        Assets.Fault = address => address.EndsWith("/icon", StringComparison.Ordinal) ? AssetFault.Hang : AssetFault.None;
+        game.Tap("hub_glamour").Wait(0.5).Tap("GlamourClose").Step();
+        Assert.Contains(Lines, line => line.Message.EndsWith("after_load requestVersion=1 currentVersion=2", StringComparison.Ordinal));
+        GlamourSystem.LogMissingIcons = true;
+        Assert.Same(IconCollection.Active!.DefaultItemIcon, GlamourSystem.ResolveIcon(GlamourSystem.GetDefinition("cape_sack_03")));
+        Assert.Contains(Lines, line => line.Message.StartsWith("[Glamour] Icon not found: ", StringComparison.Ordinal));
+        Assets.Fault = null;
+        game.Tap("hub_glamour").Until(() => Cells.Length == 60);
+    }
+
     private static LootItemData BossChest(string id, int price) =>
         new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = id, upgradeAvailable = true, crystalPrice = price } };
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using Dunmere.Tests.Battle;
 
 namespace Dunmere.Tests;
@@ -115,6 +117,103 @@ public sealed class BoosterTests : RunningBattleTest
         DunmereAdActions.Instance!.Destroy();
         game.Wait(0.6).Tap("getChest crystals").Tap("hub_hero").Step().Tap("StrongBrew").Wait(0.5).Tap("MagicCrystals");
         Assert.Equal(100, Logic.Crystals);
+    }
+
+    [Fact]
+    public void A_booster_that_is_picked_up_in_a_stage_introduces_itself_once_and_can_be_used()
+    {
+        (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 2, 2);
+        var game = Fight();
+        foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
+        Hero.Object.WorldPosition = Scenes.Find<BoosterFoundZone>()!.Object.WorldPosition - new Vector2(4, 0);
+        game.Until(() => DataManager.IsFeatureUnlockPresentationPending(FeatureUnlockPresentationId.BoosterSkill), limit: 5, "The find");
+        Menus.UnloadLevel();
+        game.Until(() => IsInHub && Shows("ok"), what: "The introduction").Wait(0.5).Tap("ok").Wait(1);
+        var points = Logic.SkillPointsTotal;
+        game.Tap("hub_boosters").Step(2).Tap("getSkill use").Wait(0.5);
+        Assert.Equal(points + 1, Logic.SkillPointsTotal);
+
+        Play(game);
+        Assert.Null(Scenes.Find<BoosterFoundZone>());
+        Menus.UnloadLevel();
+        game.Until(() => IsInHub).Wait(2);
+        Assert.False(Shows("ok"));
+    }
+
+    [Fact]
+    public void Waits_and_prices_outlast_a_restart_and_the_day_ends_only_the_prices()
+    {
+        Logic.SetTimerFirstTime("getChest");
+        SlotPrefs.SetString("getChest", Clock.Now.AddHours(30).ToString(CultureInfo.CurrentCulture));
+        Logic.IncrementDailyCounter("booster_price_daily_getChest");
+        var game = OpenPage();
+        Assert.Equal(("05:59", 5), (TextOf("getChest wait")[..5], Hub.FindBoosterTimerButton("getChest")!.CrystalsCount()));
+        game.Time.Advance(TimeSpan.FromDays(1));
+        game.Wait(0.6).Tap("getChest crystals");
+        Assert.Equal((96, BoosterState.Ready), (Logic.Crystals, Booster.GetChest.State));
+    }
+
+    [Fact]
+    public void A_rebirth_ends_the_runes_but_neither_a_wait_nor_a_purchase()
+    {
+        (Logic.IapXp, Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown, Logic.FoundComode) = (true, 2, 1, true);
+        for (var lesson = 11; lesson <= 18; lesson++) Logic.SetTutorial(lesson, 1);
+        var game = OpenPage().Tap("doubleDamage use").Wait(0.5).Tap("RewardOk").Tap("getChest use").Wait(0.5).Tap("RewardOk");
+        Menus.rebirthMenu!.Show();
+        game.Wait(0.5).Tap("RebirthConfirm").Until(() => !MenuManager.IsFirstInteractiveReady);
+        game.Until(() => MenuManager.IsFirstInteractiveReady && IsInHub).Wait(1);
+        Assert.Equal((false, true), (Boosters.IsDoubleDamageActive, Boosters.IsXpBoostActive));
+        Assert.Equal((BoosterState.Ready, BoosterState.Held, 240),
+            (Booster.DoubleDamage.State, Booster.XpBoost.State, Minutes("getChest")));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("soon")]
+    [InlineData("31/31/2026 25:61:00")]
+    public void A_damaged_timer_counts_as_over(string text)
+    {
+        foreach (var timer in new[] { "getChest", "getSkill_ads", "generateMagic" }) SlotPrefs.SetString(timer, text);
+        Logic.SetTimer("getSkill", 10);
+        var game = OpenPage().Tap("getSkill crystals").Tap("getChest use").Wait(0.5).Tap("RewardOk").Tap("hub_hero").Step(2);
+        Assert.Equal((BoosterState.Ready, 240), (Booster.GetSkill.State, Minutes("getChest")));
+        game.Tap("StrongBrew").Wait(0.5).WatchAd("MagicAd");
+        Assert.Equal(4, Economy.magic.Count);
+    }
+
+    [Theory]
+    [InlineData("""{ "doubleHP": { "prices": [9""", 6)]
+    [InlineData("""{ "doubleHP": { "prices": "nine" } }""", 6)]
+    [InlineData("""{ "doubleHP": { "prices": null, "non_payer": null } }""", 6)]
+    [InlineData("""{ "doubleHP": null }""", 6)]
+    [InlineData("""{ "doubleHP": { "prices": [-5] } }""", 0)]
+    [InlineData("""{ "doubleHP": { "prices": [9] } }""", 9)]
+    public void Whatever_the_price_document_says_the_price_shown_is_taken_and_the_wait_ends(string document, int price)
+    {
+        var game = OpenPage();
+        DunmereRemoteTuning.instance!.ability_config_json = document;
+        Economy.boosterCoinPricesConfig!.doubleHPCrystals = [6];
+        for (var i = 0; i < RewardedSpeedupLimiter.GetCap("doubleHP"); i++) RewardedSpeedupLimiter.RecordRewardedUsed("doubleHP");
+        Logic.SetTimer("doubleHP", 10);
+        game.Wait(0.6).Tap("doubleHP hurry").Wait(0.5);
+        Assert.Contains($">{price}<", TextOf("SpeedupCrystals"));
+        game.Tap("SpeedupCrystals");
+        Assert.Equal((100 - price, BoosterState.Ready), (Logic.Crystals, Booster.DoubleHP.State));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_damaged_batch_shows_only_the_potions_that_can_be_drunk_and_the_next_brew_replaces_it()
+    {
+        const int healthPotion = 11_000_000 + 3;
+        Logic.SaveMagic([-7, int.MaxValue, healthPotion, 0]);
+        SlotPrefs.SetInt("MagicCount", 40);
+        Logic.MagicPot = 1;
+        var game = StartGameInHub().Wait(1).Picture("cauldron-damaged");
+        Assert.Equal([false, false, true, false], Hub.magicSlots!.magic.Select(slot => slot.Interactable));
+        game.Tap("Brew").Wait(0.5).Tap("Potion0");
+        Assert.Empty(Logic.GetMagic());
+        Assert.Empty(Errors);
     }
 
     private static int Minutes(string timer) => (int)Math.Round(Logic.GetTimer(timer).TotalMinutes);

@@ -76,17 +76,21 @@ public sealed class ForgeScreenTests : RunningBattleTest
         Assert.Equal(before + 1, board.Count);
     }
 
-    [Fact]
-    public void The_chances_shown_are_the_chances_rolled()
+    [Theory]
+    [InlineData("free")]
+    [InlineData("coins")]
+    [InlineData("crystals")]
+    public void The_chances_shown_are_the_chances_rolled(string currency)
     {
         const int rolls = 6000;
         Open();
-        var profile = Economy.dropRewardSettings!.coinsReward;
+        var settings = Economy.dropRewardSettings!;
+        var profile = currency == "free" ? settings.freeReward : currency == "coins" ? settings.coinsReward : settings.crystalsReward;
         var shown = Regex.Matches(GamblerMenu.BuildChanceText(profile), @">(\d+)%")
             .Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)).ToList();
         var rolled = new double[5];
         for (var i = 0; i < rolls; i++) rolled[Economy.CreateGamblerLootItem(profile, out _)!.rarity] += 100.0 / rolls;
-        Assert.All(Enumerable.Range(0, 5), rarity => Assert.InRange(rolled[rarity] - shown[rarity], -3, 3));
+        Assert.All(Enumerable.Range(0, 5), rarity => Assert.InRange(rolled[rarity] - shown.ElementAtOrDefault(rarity), -3, 3));
     }
 
     [Fact]

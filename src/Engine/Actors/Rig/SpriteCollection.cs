@@ -35,6 +35,9 @@ public sealed class IconCollection
     /// <summary>The collection that everybody draws from now.</summary>
     public static IconCollection? Active { get; set; }
 
+    /// <summary>What the log calls it.</summary>
+    public string Id = "Default";
+
     public List<ItemIcon> Icons = [];
 
     /// <summary>Stands in where an item has no picture.</summary>

@@ -69,6 +69,9 @@ public sealed class Particles : Renderer
     /// <summary>Moves on while the game stands still.</summary>
     public bool IgnoresTimeScale { get; set; }
 
+    /// <summary>Two that play side by side need different numbers here, or they scatter alike.</summary>
+    public uint Variant { init => _seed *= 2 * value + 1; }
+
     public bool IsPlaying { get; private set; }
     public bool IsAlive => _count > 0 || IsPlaying;
     public int Count => _count;

@@ -9,7 +9,7 @@ public static class HeroRunes
     public static SceneObject WithRunes(this SceneObject figure, bool isPortrait = false)
     {
         var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("icons/regen", rate: 2.5f, order: -2) } };
-        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2) } };
+        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2, variant: 1) } };
         // Masking takes two layers in every frame, which a battle can't spare.
         if (isPortrait) stars.Children.Add(Glitter(figure));
         figure.Children.Add([hearts, stars]);
@@ -17,7 +17,8 @@ public static class HeroRunes
             ? new HealthRuneOutlineGroup { glowSize = 14, pixelsPerUnit = 20, dirtyUpdateMode = false, sortingOrder = -1 }
             : new HealthRuneOutline { glowSize = 14, glowSpread = 0.7f, sortingOrderOffset = -1 };
         (glow.glowColor, glow.noiseIntensity) = (Palette.Hex(0x3DF56B), 0.25f);
-        figure.Add(new AttackRuneOutline { includeChildren = false, shineIntensity = 0.6f });
+        // A narrow gleam: a wide one would look like the flash of a wound.
+        figure.Add(new AttackRuneOutline { includeChildren = false, shineIntensity = 0.9f, shineWidth = 0.06f, shineSoftness = 0.05f });
         figure.Add(glow);
         figure.Add(new HealthRuneFxToggle
         {
@@ -38,7 +39,7 @@ public static class HeroRunes
         return glitter;
     }
 
-    private static SceneObject Rising(string art, float rate, int order) => new("Rising")
+    private static SceneObject Rising(string art, float rate, int order, uint variant = 0) => new("Rising")
     {
         Position = new Vector2(0, 1.3f),
         Components =
@@ -47,7 +48,7 @@ public static class HeroRunes
             {
                 Pictures = [ArtLibrary.Get(art)], Rate = rate, Duration = 0, Order = order, StayInWorld = false,
                 Area = new Vector2(order < 0 ? 3.8f : 1.4f, 2), Direction = (82, 98), Speed = (1, 1.8f),
-                Life = (1.1f, 1.6f), Size = (0.42f, 0.66f),
+                Life = (1.1f, 1.6f), Size = (0.42f, 0.66f), Variant = variant,
             },
         },
     };

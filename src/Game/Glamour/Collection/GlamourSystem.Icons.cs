@@ -24,7 +24,7 @@ public static partial class GlamourSystem
             foreach (var icon in icons.Icons)
                 if (icon.Sprite is { } sprite) IconCaches.TryAdd(NormalizeSpriteId(icon.Id), sprite);
         var found = icons.Find(spriteId) ?? IconCaches.GetValueOrDefault(NormalizeSpriteId(spriteId));
-        if (found is null && LogMissingIcons) Log.Warning($"[Glamour] Icon not found: {spriteId}");
+        if (found is null && LogMissingIcons) Log.Warning($"[Glamour] Icon not found: {spriteId} (IconCollection {icons.Id})");
         return found;
     }
 

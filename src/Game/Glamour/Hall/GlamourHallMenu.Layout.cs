@@ -20,7 +20,7 @@ public sealed partial class GlamourHallMenu
     private Figure _figure = null!;
     private Widget _heroSide = null!, _collectionSide = null!;
 
-    protected override SceneObject Layout() => new Widget("GlamourHall")
+    private Widget Room() => new("GlamourHall")
     {
         Children =
         {

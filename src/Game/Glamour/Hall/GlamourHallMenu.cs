@@ -58,6 +58,7 @@ public sealed partial class GlamourHallMenu : Menu
     {
         TellArtFlow("disable", $" artReady={_artReady}");
         _artReady = false;
+        _artRequestVersion++;
         GlamourSystem.Changed -= ManualUpdate;
         GlamourSystem.EquipmentChanged -= RefreshEquippedEntries;
         GlamourSystem.DropApplied -= HandleDropApplied;
@@ -81,9 +82,19 @@ public sealed partial class GlamourHallMenu : Menu
     private IEnumerator C_PrepareArtAndRefresh()
     {
         TellArtFlow("prepare_begin");
-        while (!GlamourSystem.IsInitialized) yield return null;
-        TellArtFlow("system_ready");
-        yield return EquipmentArtRuntime.AcquireAllGlamourIcons(EquipmentArtScope.GlamourHall);
+        var (version, cancelled) = (_artRequestVersion, (string?)"while_initializing");
+        try
+        {
+            while (!GlamourSystem.IsInitialized) yield return null;
+            TellArtFlow("system_ready");
+            cancelled = "after_load";
+            yield return EquipmentArtRuntime.AcquireAllGlamourIcons(EquipmentArtScope.GlamourHall);
+            cancelled = null;
+        }
+        finally
+        {
+            if (cancelled is not null) TellArtFlow($"prepare_cancelled_{cancelled}", $" currentVersion={_artRequestVersion}", version);
+        }
         if (EquipmentArtRuntime.LastError is { Length: > 0 } error)
         {
             Log.Error($"[GlamourArtFlow] phase=menu_prepare_failed requestVersion={_artRequestVersion} error={error}");
@@ -94,8 +105,8 @@ public sealed partial class GlamourHallMenu : Menu
         RefreshMenu(preserveScrollPosition: false);
     }
 
-    private void TellArtFlow(string phase, string more = "") =>
-        Log.Info($"[GlamourArtFlow] phase=menu_{phase} requestVersion={_artRequestVersion}{more}");
+    private void TellArtFlow(string phase, string more = "", int? version = null) =>
+        Log.Info($"[GlamourArtFlow] phase=menu_{phase} requestVersion={version ?? _artRequestVersion}{more}");
 
     private void RefreshMenu(bool preserveScrollPosition)
     {

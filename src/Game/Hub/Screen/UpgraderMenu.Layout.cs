@@ -223,6 +223,7 @@ public sealed partial class UpgraderMenu
             Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
         });
         _tabs.Items[2].Children.Add(new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
+        _tabs.Items[4].Components.Add(new GlamourHallMenu.Preparer());
         _tabs.Items[4].Children.Add(new Image(Icons.Get("lock"))
         {
             Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen,

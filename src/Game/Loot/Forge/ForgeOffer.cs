@@ -20,6 +20,7 @@ public sealed class ForgeOffer : Panel
         Hurry = new Button("booster_hurry")
         {
             Name = $"{name}Hurry", Style = ButtonStyle.Watch, Icon = Icons.Get("ad"), Width = 250, Padding = (12, 6), Active = false,
+            Children = { new NoteDot { ShowWhen = static () => PriceText.HasNotes } },
         };
         _picture = new Image(Icons.Get(icon)) { Height = 104 };
         Children.Add(new Row

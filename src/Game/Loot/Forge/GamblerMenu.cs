@@ -64,8 +64,7 @@ public sealed partial class GamblerMenu : vendrel.Menu
         void Offer(ForgeOffer offer, Profile? profile, string price, bool isOpen, bool canPay)
         {
             var canRoll = isOpen && !_busy && profile is not null;
-            var isNoted = canRoll && canPay && DunmereRemoteTuning.instance is not { currencyAffordabilityNotesEnabled: false };
-            offer.Show(price, BuildChanceText(profile), canRoll, isNoted);
+            offer.Show(price, BuildChanceText(profile), canRoll, isNoted: canRoll && canPay && PriceText.HasNotes);
         }
     }
 

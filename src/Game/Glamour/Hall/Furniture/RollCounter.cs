@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Dunmere;
 
@@ -45,14 +44,12 @@ internal sealed class RollCounter : Panel
         });
     }
 
-    private static bool HasNotes => DunmereRemoteTuning.instance is not { currencyAffordabilityNotesEnabled: false };
-
     public void Write()
     {
         var sign = _offer.UsesCoins ? "<sprite=4>" : "<sprite=15>";
         (_canRoll, _canRoll10) = (_offer.CanRoll, _offer.CanRoll10);
-        _single.Text = GlamourText.Price(sign, _offer.Cost, _offer.Balance);
-        _tenfold.Text = GlamourText.Price($"x10 {sign}", _offer.Roll10Cost, _offer.Balance);
+        _single.Text = PriceText.Of(sign, _offer.Cost, _offer.Balance);
+        _tenfold.Text = PriceText.Of($"x10 {sign}", _offer.Roll10Cost, _offer.Balance);
         _tenfold.Active = GlamourRollOffer.IsRoll10Offered;
         _saving.Active = _canRoll10;
         _saving.Text = $"-{sign}{DunmereTextFormat.FormatWholeNumber(_offer.Roll10Benefit)}";
@@ -65,14 +62,6 @@ internal sealed class RollCounter : Panel
     {
         Name = name, Click = click, Style = ButtonStyle.Pay, Width = width, Grow = 1, Height = 84, Padding = (12, 6),
         Label = { Icons = Icons.Main, Size = new TextSize(36, IsOutlined: true) },
-        Children = { new Note { ShowWhen = () => HasNotes && isAffordable() } },
+        Children = { new NoteDot { ShowWhen = () => PriceText.HasNotes && isAffordable() } },
     };
-
-    /// <summary>The red dot on what the player can pay.</summary>
-    private sealed class Note : Widget
-    {
-        public Note() => (Width, Height, Anchor, Margin) = (24, 24, Anchor.TopRight, (0, -12, -18, 0));
-
-        protected override void OnDraw(SKCanvas canvas) => Kit.Badge(canvas, new SKPoint(Width / 2, Height / 2), Width / 2);
-    }
 }
