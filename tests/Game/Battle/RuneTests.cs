@@ -5,7 +5,7 @@ namespace Dunmere.Tests.Battle;
 /// <summary>What a player sees of the runes.</summary>
 public sealed class RuneTests : RunningBattleTest
 {
-    private static readonly string[] RuneObjects = ["HealthRune", "XpRune"];
+    private static readonly string[] RuneObjects = ["AttackRune", "HealthRune", "XpRune"];
 
     [Fact]
     public void The_runes_are_seen_in_the_hub_and_in_battle_and_go_when_their_time_is_up()

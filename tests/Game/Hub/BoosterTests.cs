@@ -141,6 +141,25 @@ public sealed class BoosterTests : RunningBattleTest
     }
 
     [Fact]
+    public void The_schedule_introduces_each_of_its_boosters_once()
+    {
+        Logic.FoundBooster_1 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = false;
+        Logic.Step = 500;
+        var game = StartGameInHub();
+        var introduced = new List<vendrel.Menu>();
+        for (var visit = 0; visit < 6; visit++)
+        {
+            game.Until(() => IsInHub).Wait(2);
+            if (Shows("ok")) introduced.Add(Scenes.FindAll<vendrel.Menu>().Single(menu => menu.onScene && menu != Hub));
+            if (Shows("ok")) game.Tap("ok").Wait(0.5);
+            Play(game);
+            Menus.UnloadLevel();
+        }
+        Assert.Equal((4, 4), (introduced.Count, introduced.Distinct().Count()));
+        Assert.Equal([true, true, true, true], [Logic.FoundBooster_1, Logic.FoundBooster_3, Logic.FoundBooster_4, Logic.FoundBooster_5]);
+    }
+
+    [Fact]
     public void Waits_and_prices_outlast_a_restart_and_the_day_ends_only_the_prices()
     {
         Logic.SetTimerFirstTime("getChest");

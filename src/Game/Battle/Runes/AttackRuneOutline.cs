@@ -12,6 +12,9 @@ public sealed class AttackRuneOutline : RuneEffect
     private Renderer[] _activeRenderers = [];
     private Material? _shineMaterial;
 
+    /// <summary>Shown as long as the rune: the light itself comes and goes.</summary>
+    public SceneObject? fxObject;
+
     public bool enableOutline = true;
     public SKColor shineColor = new(255, 46, 15);
     public float shineIntensity = 1.35f, shineWidth = 0.11f, shineSoftness = 0.08f, shineSpeed = 0.65f, shineOffset;
@@ -26,6 +29,7 @@ public sealed class AttackRuneOutline : RuneEffect
 
     protected override void Show(bool isOn)
     {
+        fxObject?.Active = isOn;
         if (isOn) Apply();
         else Clear();
     }

@@ -2,23 +2,33 @@ using System.Numerics;
 
 namespace Dunmere;
 
-/// <summary>Gives a figure of the hero all that shows his three runes: a red gleam, a green glow with hearts, and stars.</summary>
+/// <summary>
+/// Gives a figure of the hero all that shows his three runes: a red gleam with swords, a green glow with hearts, and stars.
+/// </summary>
 public static class HeroRunes
 {
     /// <param name="isPortrait">He stands large and still, where one wide aura looks better than a line round each part.</param>
     public static SceneObject WithRunes(this SceneObject figure, bool isPortrait = false)
     {
+        var swords = new SceneObject("AttackRune")
+        {
+            Active = false,
+            Children = { Rising("icons/atk", rate: 2.5f, order: -2, variant: 2) },
+        };
         var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("icons/regen", rate: 2.5f, order: -2) } };
-        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 4, order: -2, variant: 1) } };
+        var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 3, order: -2, variant: 1) } };
         // Masking takes two layers in every frame, which a battle can't spare.
         if (isPortrait) stars.Children.Add(Glitter(figure));
-        figure.Children.Add([hearts, stars]);
+        figure.Children.Add([swords, hearts, stars]);
         HealthRuneGlow glow = isPortrait
             ? new HealthRuneOutlineGroup { glowSize = 14, pixelsPerUnit = 20, dirtyUpdateMode = false, sortingOrder = -1 }
             : new HealthRuneOutline { glowSize = 14, glowSpread = 0.7f, sortingOrderOffset = -1 };
         (glow.glowColor, glow.noiseIntensity) = (Palette.Hex(0x3DF56B), 0.25f);
         // A narrow gleam: a wide one would look like the flash of a wound.
-        figure.Add(new AttackRuneOutline { includeChildren = false, shineIntensity = 0.9f, shineWidth = 0.06f, shineSoftness = 0.05f });
+        figure.Add(new AttackRuneOutline
+        {
+            fxObject = swords, includeChildren = false, shineIntensity = 0.9f, shineWidth = 0.06f, shineSoftness = 0.05f,
+        });
         figure.Add(glow);
         figure.Add(new HealthRuneFxToggle
         {

@@ -53,7 +53,7 @@ public sealed partial class GlamourHallMenu
         yield return PlayRollAnimation(offer);
         if (offer.RollOnce() is not { } result) yield break;
         yield return Present(result, offer, index: 1, count: 1);
-        Haptics.Play(result.isNew ? HapticPulse.Success : HapticPulse.Medium);
+        PlayGlamourResultHaptic(result);
     }
 
     private IEnumerator MultiRollRoutine(GlamourRollOffer offer)
@@ -72,7 +72,7 @@ public sealed partial class GlamourHallMenu
             window.Alive()?.SetButtonsVisible(true);
         }
         if (refund > 0) RewardedPlate.instance.Alive()?.ShowCrystalReward(refund);
-        Haptics.Play(drops.Exists(drop => drop.isNew) ? HapticPulse.Success : HapticPulse.Medium);
+        PlayGlamourResultHaptic(drops.MaxBy(drop => drop.isNew));
     }
 
     private IEnumerator PlayRollAnimation(GlamourRollOffer offer)
@@ -91,11 +91,18 @@ public sealed partial class GlamourHallMenu
             yield return art;
             if (art is not { Succeeded: true, IsCurrent: true }) yield break;
             _opening.Active = false;
-            window.ShowDropResult(result, GlamourSystem.IsEquipped(result.item), isRun ? 0.75f * multiRollPopupDuration : null,
+            window.ShowDropResult(result, GlamourSystem.IsEquipped(result.item), isRun ? GetMultiRollProgressAnimDuration() : null,
                 index, count, offer.UsesCoins ? DropVisualType.Coins : DropVisualType.Crystals);
             PlayRandomPopupOpenSound();
         }
         if (isRun) yield return Wait.RealSeconds(multiRollPopupDuration + (index < count ? multiRollResultInterval : 0));
+    }
+
+    private float GetMultiRollProgressAnimDuration() => Math.Max(0, 0.75f * multiRollPopupDuration);
+
+    private static void PlayGlamourResultHaptic(GlamourDropResult? result)
+    {
+        if (result is not null) Haptics.Play(result.isNew ? HapticPulse.Success : HapticPulse.Medium);
     }
 
     private void PlayRandomPopupOpenSound()

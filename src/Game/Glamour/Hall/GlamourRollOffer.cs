@@ -16,24 +16,21 @@ public readonly record struct GlamourRollOffer(bool UsesCoins)
     public bool HasDrop => GlamourSystem.HasDrop(UsesCoins ? Config?.coinsDrop : Config?.crystalsDrop);
     public bool CanRoll => UsesCoins ? GlamourSystem.CanRollCoins() : GlamourSystem.CanRollCrystals();
     public bool CanRoll10 => IsRoll10Offered && HasDrop && Roll10Cost > 0 && Balance >= Roll10Cost;
-
-    public int Roll10Cost
-    {
-        get
-        {
-            var factor = UsesCoins ? Config?.coinsRoll10Discount : Config?.crystalsRoll10Discount;
-            return (int)MathF.Round((factor > 0 ? Math.Clamp(factor.Value, 0.01f, 1) : 1) * FullPrice);
-        }
-    }
-
-    /// <summary>What ten at once are cheaper than one by one.</summary>
-    public int Roll10Benefit => Roll10Cost > 0 ? FullPrice - Roll10Cost : 0;
+    public int Roll10Cost => GetRoll10Cost(Cost, UsesCoins ? GetCoinsRoll10Discount(Config) : GetCrystalsRoll10Discount(Config));
+    public int Roll10Benefit => GetRoll10Benefit(Cost, Roll10Cost);
 
     private static GlamourHallConfig? Config => GlamourSystem.Config;
 
-    private int FullPrice => Math.Max(Cost, 0) * GetRoll10Count(Config);
-
     public static int GetRoll10Count(GlamourHallConfig? config) => config is { roll10Count: > 0 } ? config.roll10Count : 10;
+    public static float GetCoinsRoll10Discount(GlamourHallConfig? config) => Discount(config?.coinsRoll10Discount ?? 0);
+    public static float GetCrystalsRoll10Discount(GlamourHallConfig? config) => Discount(config?.crystalsRoll10Discount ?? 0);
+
+    public static int GetRoll10Cost(int singleCost, float discount) =>
+        (int)MathF.Round(discount * (Math.Max(singleCost, 0) * GetRoll10Count(Config)));
+
+    /// <summary>What ten at once are cheaper than one by one.</summary>
+    public static int GetRoll10Benefit(int singleCost, int tenfoldCost) =>
+        tenfoldCost > 0 ? Math.Max(singleCost * GetRoll10Count(Config) - tenfoldCost, 0) : 0;
 
     /// <summary>Pays and rolls; none when the price can't be paid any more.</summary>
     public GlamourDropResult? RollOnce()
@@ -63,6 +60,8 @@ public readonly record struct GlamourRollOffer(bool UsesCoins)
         return (drops, refundTotal);
     }
 
+    private static float Discount(float factor) => factor > 0 ? Math.Clamp(factor, 0.01f, 1) : 1;
+
     private void Pay(int price)
     {
         if (UsesCoins)
@@ -84,11 +83,16 @@ public readonly record struct GlamourRollOffer(bool UsesCoins)
     private void Report(GlamourDropResult? result, int rollCount, int totalCost)
     {
         AchievementProgressTracker.OnGlamourRollResult(result);
+        SendGlamourRollResultEvent(result, UsesCoins ? "coins" : "crystals", rollCount, totalCost);
+    }
+
+    private static void SendGlamourRollResultEvent(GlamourDropResult? result, string currency, int rollCount, int totalCost)
+    {
         if (result?.item is not { } item) return;
         DunmereAnalyticsEvents.SendEvent("glamour_roll_result", new PayloadText
         {
             DunmereAnalyticsEvents.Context,
-            { "currency", UsesCoins ? "coins" : "crystals" },
+            { "currency", currency },
             { "roll_count", rollCount },
             { "total_cost", totalCost },
             { "item_id", item.id },

@@ -39,12 +39,8 @@ public sealed class GenerateMagicPopup() : PopupMenu("cauldron_strong_title")
     public void ManualUpdate()
     {
         var isReady = AbilityConfigService.IsUtilityConfigReady();
-        adsButton.Active = isReady && IsAdsActivationVisible();
-        crystalsButton.Active = isReady && IsCrystalsActivationVisible();
-        if (IsActiveAndEnabled) _offer.Shown(adsButton.Active, crystalsButton.Active);
-        var price = GetCrystalCost();
-        crystalsButton.Text = isReady ? PriceText.Crystals(price) : "<color=white><sprite=15>...</color>";
-        crystalsButton.Interactable = crystalsButton.Active && price > 0;
+        RefreshActivationButtons(isReady);
+        UpdatePriceText(isReady);
     }
 
     public void BT_ActivateAds()
@@ -100,6 +96,20 @@ public sealed class GenerateMagicPopup() : PopupMenu("cauldron_strong_title")
     protected override void OnEnabled() => StartRoutine(KeepFresh());
 
     protected override void OnDisabled() => _offer.Forget();
+
+    private void RefreshActivationButtons(bool isReady)
+    {
+        adsButton.Active = isReady && IsAdsActivationVisible();
+        crystalsButton.Active = isReady && IsCrystalsActivationVisible();
+        if (IsActiveAndEnabled) _offer.Shown(adsButton.Active, crystalsButton.Active);
+    }
+
+    private void UpdatePriceText(bool isReady)
+    {
+        var price = GetCrystalCost();
+        crystalsButton.Text = isReady ? PriceText.Crystals(price) : "<color=white><sprite=15>...</color>";
+        crystalsButton.Interactable = crystalsButton.Active && price > 0;
+    }
 
     private IEnumerator KeepFresh()
     {
