@@ -6,9 +6,6 @@ namespace Dunmere.Balance;
 /// </summary>
 public sealed class Career
 {
-    /// <summary>The stage, counted from 1, whose boss can't be beaten before a rebirth.</summary>
-    public const int FirstGate = 12;
-
     /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
     public const double HubSeconds = 60;
 
@@ -28,7 +25,7 @@ public sealed class Career
         GameStart.ResetStatics();
         DunmereAnalyticsEvents.Bind(new vendrel.analytics.AnalyticsService());
         GameStart.DefineAssets();
-        Grounds.Define();
+        BattleScenes.Define();
         // The hub misses its music and its pictures here, and says so. Only an exception would spoil the numbers.
         Log.ToConsole = false;
         Log.Written += line => _failure ??= line.Error;

@@ -21,6 +21,9 @@ public abstract class Weapon : Component
     /// <summary>The animator's motion for a use.</summary>
     public string Motion = "Strike";
 
+    /// <summary>The motion that is held before it.</summary>
+    public string ReadyMotion = Ready;
+
     /// <summary>Seconds from the motion's begin to the moment when it hits.</summary>
     public float WindUp = 0.12f;
 
@@ -53,7 +56,7 @@ public abstract class Weapon : Component
 
     private void Abandon()
     {
-        if (_isDue) Owner?.Animator?.Release(Ready);
+        if (_isDue) Owner?.Animator?.Release(ReadyMotion);
         _isDue = false;
     }
 
@@ -71,13 +74,13 @@ public abstract class Weapon : Component
             _isShown = false;
             _isWanted = IsAutomatic;
             _wait = DelayBeforeUse;
-            if (DelayBeforeUse > WindUp + 0.1f) Owner?.Animator?.Play(Ready);
+            if (DelayBeforeUse > WindUp + 0.1f) Owner?.Animator?.Play(ReadyMotion);
         }
         if (!_isDue) return;
         if (!_isShown && _wait <= WindUp)
         {
             _isShown = true;
-            Owner?.Animator?.Release(Ready);
+            Owner?.Animator?.Release(ReadyMotion);
             Owner?.Animator?.Play(Motion, WindUp - MathF.Max(0, _wait));
         }
         if (_wait > 0) return;

@@ -18,7 +18,7 @@ public static class BattleRun
     internal const double Frame = 0.02;
 
     /// <summary>Every campaign scene is built from the stage that is active.</summary>
-    internal const string SceneName = "Level 1";
+    private const string SceneName = "Level 1";
 
     private sealed class Loader : Component;
 

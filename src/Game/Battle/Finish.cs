@@ -37,7 +37,7 @@ public sealed class Finish : Component
     {
         if (Logic.LevelItemAvailable >= number) return;
         Logic.LevelItemAvailable++;
-        Logic.LevelItemActive = StageFiles.NearestIndex(number);
+        Logic.LevelItemActive = StageFiles.Clamp(number);
         DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
     }
 

@@ -18,9 +18,12 @@ public sealed class ContentSubsystem : Subsystem
         GearArt.Define();
         Assets.Define("icons", () => new SpriteAtlas("icons/"));
         Assets.Define("comics-atlas", () => new SpriteAtlas("comics/"));
+        CitadelArt.DefineAssets();
         foreach (var scene in SceneArtAddressableCatalog.Scenes.Where(MenuManager.IsCampaignScene))
             Assets.Define(
                 SceneArtAddressableCatalog.GetManifestAddress(scene),
-                () => new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
+                () => scene == LevelFiveEquipmentArt.SceneName
+                    ? CitadelArt.Manifest()
+                    : new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
     }
 }

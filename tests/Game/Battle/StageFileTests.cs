@@ -12,6 +12,11 @@ public sealed class StageFileTests : BattleTest, IDisposable
     [InlineData("\"right\": 100", "\"right\": 100, \"form\": \"Drawbridge\", \"heldBy\": \"one\"",
         "ground[1].heldBy 'one' is no enemy who stands before")]
     [InlineData("[20, 0], \"name\"", "[87, 0], \"rank\": \"Boss\", \"name\"", "enemies[0].at is a master's place")]
+    [InlineData("\"number\": 1", "\"number\": 1, \"music\": \"Hell\"", "music 'Hell' is not loaded")]
+    [InlineData("\"Ambush\"", "\"Music\", \"track\": \"Purgatory\"", "zones[0].track 'Purgatory' is not loaded")]
+    [InlineData("\"Ambush\"", "\"Princess\"", "zones has more princesses")]
+    [InlineData("\"number\": 1", "\"number\": 1, \"legendary\": [5, 0]", "legendary is not shown")]
+    [InlineData("true }", "true, \"calls\": [{ \"enemies\": [\"one\"] }] }", "enemies[0].calls can never fire")]
     [InlineData("Village", "Vilage", "world 'Vilage' is unknown")]
     [InlineData("\"world\": \"Village\",", "", "world '' is unknown")]
     [InlineData("\"right\": 100", "\"right\": 2147483647", "ground[1].right is beyond")]

@@ -25,7 +25,7 @@ public sealed class StageRuleTests : BattleTest
     {
         var rows = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File).enemies;
         for (var stage = 0; StageFiles.Exists(stage + 1); stage++)
-            Assert.Empty(StageFiles.Read(stage + 1).enemies.Select(e => e.enemy)
+            Assert.Empty(StageFiles.Read(stage + 1).enemies.Select(e => e.id)
                 .Except(rows.Where(r => r.stage == stage).Select(r => r.name)));
     }
 
@@ -189,15 +189,91 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_snapper_pricks_the_swordsman_unless_it_is_frozen(bool isFrozen)
+    {
+        var snapper = Begin(14, new(21, 0), "snapper")[0];
+        var health = snapper.Get<FighterHealth>()!;
+        snapper.Get<Brain>()!.Enabled = false;
+        if (isFrozen) snapper.Get<Character>()!.Freeze();
+        Frames(3);
+        Until(() => health.Current < health.Maximum, limit: 4);
+        Assert.Equal(!isFrozen, IsHurt());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_imp_mends_his_guard_unless_he_is_frozen(bool isFrozen)
+    {
+        var guard = Begin(15, new(-15, 0), "grunt")[0].Get<FighterHealth>()!;
+        var imp = Scenes.FindAll<Enemy>(includeInactive: true).First(e => e.id == "imp");
+        imp.Object.Active = true;
+        Frames(3);
+        if (isFrozen) imp.Get<Character>()!.Freeze();
+        guard.Current = 10;
+        Frames(60);
+        Assert.Equal(isFrozen, guard.Current == 10);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cloud_strikes_only_a_hero_who_stops(bool stops)
+    {
+        Begin(16, new(1, 0), "cloud");
+        for (var frame = 0; frame < 400; frame++)
+        {
+            if (stops && HeroX > 30) Hero.Object.WorldPosition = new(30, 0);
+            Frames(1);
+        }
+        Assert.Equal(stops, IsHurt());
+    }
+
+    [Fact]
+    public void A_mimic_lies_still_until_the_hero_is_upon_it_and_bites_at_once()
+    {
+        var mimic = Begin(17, new(14, 0), "mimic")[0];
+        Until(() => HeroX > 25);
+        Assert.Equal((31f, false), (mimic.Object.WorldPosition.X, IsHurt()));
+        Until(IsHurt, limit: 0.6);
+    }
+
+    [Theory]
+    [InlineData(12, 1)]
+    [InlineData(14, 2)]
+    [InlineData(16, 3)]
+    [InlineData(18, 4)]
+    public void A_gate_holds_against_any_strength_until_its_own_rebirth(int stage, int level)
+    {
+        (Logic.HP, Logic.ATK, Logic.LevelItemAvailable, Logic.PrestigeLevel) = (1_000_000, 100_000, stage - 1, level - 1);
+        Assert.False(BattleRun.Play(stage - 1, limit: 70).Won);
+        Logic.PrestigeLevel = level;
+        Assert.True(BattleRun.Play(stage - 1, limit: 70).Won);
+    }
+
+    [Fact]
+    public void No_two_stages_share_the_stored_keys_of_an_elite_or_a_master() =>
+        Assert.Distinct(Enumerable.Range(1, StageFiles.Count)
+            .SelectMany(n => StageFiles.Read(n).enemies.Where(e => e.rank != EnemyRank.Normal).Select(e => e.id)));
+
+    [Theory]
     [InlineData(8, 160)]
     [InlineData(9, 220)]
     [InlineData(10, 300)]
     [InlineData(11, 400)]
     [InlineData(12, 540)]
     [InlineData(13, 740)]
+    [InlineData(14, 1000)]
+    [InlineData(15, 1340)]
+    [InlineData(16, 1800)]
+    [InlineData(17, 2400)]
+    [InlineData(18, 3200)]
     public void A_hero_who_is_up_to_a_later_stage_wins_it_in_45_to_90_seconds(int stage, int attack)
     {
         (Logic.HP, Logic.DEF, Logic.ATK) = (attack * 8, 0, attack);
+        Logic.PrestigeLevel = StageFiles.Read(stage).Master!.gate?.requiredPrestigeLevel ?? 0;
         var report = BattleRun.Play(stage - 1, limit: 90);
         Assert.True(report is { Won: true, Seconds: >= 45 }, report.ToString());
         Assert.Empty(Errors);
@@ -217,6 +293,11 @@ public sealed class StageRuleTests : BattleTest
     [InlineData(11, "horologe", 2)]
     [InlineData(12, "spider", 3)]
     [InlineData(13, "scorpion", 3)]
+    [InlineData(14, "witch", 2)]
+    [InlineData(15, "smith", 3)]
+    [InlineData(16, "hound", 3)]
+    [InlineData(17, "miser", 2)]
+    [InlineData(18, "king", 3)]
     public void A_champion_lands_each_of_his_weapons_and_is_never_run_past(int stage, string kind, int weapons)
     {
         var place = StageFiles.Read(stage).enemies.Single(e => e.enemy == kind).at;

@@ -65,13 +65,13 @@ public sealed class VictoryTests : RunningBattleTest
     }
 
     [Fact]
-    public void The_last_stage_that_exists_stays_selected_also_after_the_next_start()
+    public void The_last_stage_stays_selected_also_after_the_next_start()
     {
-        var last = Logic.LevelItemAvailable = StageFiles.NearestIndex(17);
+        var last = Logic.LevelItemAvailable = StageFiles.Count - 1;
         var game = Fight();
         SkipToFinish();
         game.Until(() => Screen.onScene).Wait(1).Tap("WinContinue").Until(() => IsInHub);
-        Assert.Equal((last + 1, last), (Logic.LevelItemAvailable, Logic.LevelItemActive));
+        Assert.Equal((last, last, true), (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.GameOver));
 
         game.Tap("hub_stages").Step();
         Assert.DoesNotContain(Scenes.Find<ItemSlots>()!.items, item => item.id > last && item.CanInteract);

@@ -8,14 +8,14 @@ public sealed class CareerTests : GameTest
     [Fact]
     public void The_way_to_the_first_gate_takes_about_an_hour_and_asks_for_more_and_more_tries()
     {
-        var rows = Careers(Career.FirstGate - 1, seed => new Career(seed));
+        var rows = Careers(Gates.First - 1, seed => new Career(seed));
         Assert.All(rows,
             row => Assert.True(row.Won && row.LargestLeap <= 3,
                 $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
         Assert.All(rows.Where(row => row.Stage == 1), row => Assert.True(row is { Tries: 1, HealthLeft: > 0.3 }));
-        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, Career.FirstGate - 1));
+        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, Gates.First - 1));
         Assert.True(early < middle && middle < late && late < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
-        Assert.InRange(rows.Where(row => row.Stage == Career.FirstGate - 1).Average(row => row.PlayTime) / 60, 45, 70);
+        Assert.InRange(rows.Where(row => row.Stage == Gates.First - 1).Average(row => row.PlayTime) / 60, 45, 70);
 
         double Tries(int first, int last) => rows.Where(row => row.Stage >= first && row.Stage <= last).Average(row => row.Tries);
     }

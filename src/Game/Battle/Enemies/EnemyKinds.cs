@@ -31,7 +31,7 @@ public static class EnemyKinds
     internal static EnemyAddressableStageManifest ManifestOf(Stage stage) => new()
     {
         playerFacingStage = stage.number,
-        entries = [.. stage.enemies.Select(e => e.enemy).Distinct()
-            .Select(id => new EnemyAddressableStageManifest.Entry { id = id, prefab = Find(id)!.Address })],
+        entries = [.. stage.enemies.DistinctBy(e => e.id)
+            .Select(e => new EnemyAddressableStageManifest.Entry { id = e.id, prefab = Find(e.enemy)!.Address })],
     };
 }

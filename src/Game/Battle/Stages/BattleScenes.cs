@@ -41,15 +41,15 @@ public static class BattleScenes
             },
         });
         scene.Add(pool);
-        scene.Add(new SceneObject("Zones") { Children = { stage.zones.Select(zone => StageZones.Create(zone, markers)) } });
+        var zones = stage.zones.Where(zone => zone.kind != StageZoneKind.Princess);
+        scene.Add(new SceneObject("Zones") { Children = { zones.Select(zone => StageZones.Create(zone, markers)) } });
         scene.Add(StageZones.Create(new StageZone { kind = StageZoneKind.Music, track = stage.music, passage = stage.passage }, markers));
         scene.Add(new SceneObject("Calls")
         {
             Children = { stage.enemies.SelectMany(enemy => enemy.calls, (enemy, call) => StageZones.Create(enemy, call, markers)) },
         });
         scene.Add(FinishObject.Create(stage));
-        if (scene.Name == LevelFiveEquipmentArt.SceneName)
-            foreach (var piece in LegendaryGear.Create(stage.finish - new Vector2(4, 0))) scene.Add(piece);
+        if (scene.Name == LevelFiveEquipmentArt.SceneName) CitadelArt.AddPlaces(scene, stage);
         AddHero(scene, hero, new Camera { ClearColour = stage.World.Horizon });
         scene.Add(StageScenery.Create(stage));
     }
@@ -108,7 +108,7 @@ public static class BattleScenes
         {
             new EnemySpawnMarker
             {
-                enemyId = enemy.enemy,
+                enemyId = enemy.id,
                 rank = enemy.rank,
                 stage = stageIndex,
                 spawnDirection = enemy.faces,
@@ -117,6 +117,11 @@ public static class BattleScenes
                 overridePrestigeGate = enemy.gate is not null,
                 gate = enemy.gate ?? new PrestigeGate(),
                 easeAfterPrestige = enemy.easeAfterPrestige,
+                easeAfterPrestigeDamageMultiplier = enemy.easedDamage,
+                easeAfterPrestigeNonLethal = enemy.easedSpares,
+                overrideBurnImmunity = enemy.immuneToBurn is not null,
+                immuneToBurn = enemy.immuneToBurn ?? false,
+                lookAtPlayer = enemy.looksAtHero,
             },
         },
     };

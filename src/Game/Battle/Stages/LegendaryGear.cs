@@ -7,6 +7,9 @@ public static class LegendaryGear
 {
     private const float Scale = 0.8f;
 
+    /// <summary>Before its shrine, and behind whoever passes it.</summary>
+    private const int Behind = -26;
+
     // In the order in which they are drawn.
     private static readonly string[] ArmorParts =
     [
@@ -16,17 +19,20 @@ public static class LegendaryGear
     /// <param name="at">The ground below the middle of the armour.</param>
     public static IEnumerable<SceneObject> Create(Vector2 at)
     {
-        yield return Place("ShieldOfEndingLight", at + new Vector2(1.6f, 0.4f), -1);
+        yield return Place("ShieldOfEndingLight", at + new Vector2(1.6f, 0.4f), Behind - 1);
         yield return new SceneObject("Armor")
         {
             Position = FootOf(at),
             Scale = new Vector2(Scale),
             Children =
             {
-                ArmorParts.Select((part, i) => new SceneObject(part + "[Armor]") { Components = { new SpriteRenderer { Order = i } } }),
+                ArmorParts.Select((part, i) => new SceneObject(part + "[Armor]")
+                {
+                    Components = { new SpriteRenderer { Order = Behind + i } },
+                }),
             },
         };
-        yield return Place("LegendarySword", at + new Vector2(-1.6f, 0.4f), ArmorParts.Length);
+        yield return Place("LegendarySword", at + new Vector2(-1.6f, 0.4f), Behind + ArmorParts.Length);
     }
 
     private static SceneObject Place(string name, Vector2 at, int order) =>

@@ -29,6 +29,14 @@ public sealed class Stage
     /// <summary>Where the hero has won.</summary>
     public Vector2 finish;
 
+    /// <summary>The foot of the shrine with the legendary gear, in the stages whose scene shows it.</summary>
+    public Vector2? legendary;
+
+    /// <summary>The scene in which it is played.</summary>
+    internal string SceneName => MenuManager.ResolveCampaignSceneName(number - 1);
+
+    public StageEnemy? Master => enemies.LastOrDefault(e => e.rank == EnemyRank.Boss);
+
     public World World => World.Named(world);
 
     /// <summary>The highest ground under a place, or none.</summary>
@@ -53,8 +61,11 @@ public sealed class StageJump
 /// <summary>An enemy and the place where he appears.</summary>
 public sealed class StageEnemy
 {
-    /// <summary>The id of the enemy: his template and his row in the balance carry the same one.</summary>
+    /// <summary>His kind.</summary>
     public string enemy = "";
+
+    /// <summary>Names his row in the balance, and what is stored of his gate and his first defeat. His kind when there is none.</summary>
+    public string id = "";
 
     public Vector2 at;
 
@@ -78,6 +89,15 @@ public sealed class StageEnemy
 
     /// <summary>Hits softer, and never kills in one blow, once the player has been reborn.</summary>
     public bool easeAfterPrestige;
+
+    /// <summary>The share of his damage that is left when he is eased, and whether he then spares the hero's life.</summary>
+    public float easedDamage = 0.25f;
+    public bool easedSpares = true;
+
+    /// <summary>Overrules his kind, where it is given.</summary>
+    public bool? immuneToBurn;
+
+    public EnemySpawnMarker.LookAtPlayerOverride looksAtHero;
 }
 
 /// <summary>An enemy's call for help.</summary>
@@ -100,6 +120,7 @@ public sealed class StagePoint
 public enum StageZoneKind
 {
     Revive, Bow, Quests, Wardrobe, Dungeon, Booster, Ambush, Water, Lava, Music, Anvil, GreedTotem, Grass, Princess, OneWayDoor,
+    Door, DoorOnly, DoorAni,
 }
 
 /// <summary>An area in which something happens when the hero comes.</summary>
@@ -123,6 +144,9 @@ public sealed class StageZone
 
     /// <summary>For music: the passage of the track; empty for all of it.</summary>
     public string passage = "";
+
+    /// <summary>For a door that follows the stage: the one, counted from 1, from which or on which it is shut or opens.</summary>
+    public int stage = 1;
 
     internal bool IsLiquid => kind is StageZoneKind.Water or StageZoneKind.Lava;
 }

@@ -13,17 +13,12 @@ public static class StageFiles
 
     public static bool Exists(int number) => AssetFiles.Exists(PathOf(number));
 
-    /// <summary>The stage of an index, counted from 0, or the last one before it that exists.</summary>
-    public static int NearestIndex(int index)
-    {
-        index = Math.Clamp(index, 0, Count - 1);
-        while (index > 0 && !Exists(index + 1)) index--;
-        return index;
-    }
+    /// <summary>A stored stage, counted from 0, within the campaign: after the last victory it points beyond.</summary>
+    public static int Clamp(int index) => Math.Clamp(index, 0, Count - 1);
 
     /// <summary>The kind of the master who ends a stage, counted from 1; none for a stage that does not exist.</summary>
     public static EnemyKind? MasterOf(int number) =>
-        Exists(number) && Read(number).enemies.LastOrDefault(e => e.rank == EnemyRank.Boss) is { } master
+        Exists(number) && Read(number).Master is { } master
             ? EnemyKinds.Find(master.enemy)
             : null;
 
@@ -49,6 +44,7 @@ public static class StageFiles
             Extents();
             // The other checks walk along the stage.
             if (Mistakes.Count > 0) return;
+            Track(stage.music, "music");
             Passage(stage.music, stage.passage, "passage");
             Ground();
             if (stage.finish.X < 10) Say("finish", "is too near to the start");
@@ -63,6 +59,7 @@ public static class StageFiles
             Path();
             Zones();
             Scenery();
+            Citadel();
         }
 
         public List<string> Mistakes { get; } = [];
@@ -111,6 +108,22 @@ public static class StageFiles
             }
         }
 
+        private void Track(MusicTrackId track, string field)
+        {
+            var loaded = MusicAddressableCatalog.GetBattleTracks(_stage.SceneName);
+            if (!loaded.Contains(track)) Say(field, $"'{track}' is not loaded by this stage's scene: {string.Join(", ", loaded)}");
+        }
+
+        /// <summary>The legendary gear and the princess come with the art of one scene only.</summary>
+        private void Citadel()
+        {
+            var isThere = _stage.SceneName == LevelFiveEquipmentArt.SceneName;
+            if (_stage.legendary.HasValue != isThere) Say("legendary", isThere ? "is missing" : "is not shown by this stage's scene");
+            if (_stage.legendary is { } foot) Stands(foot, "legendary");
+            if (_stage.zones.Count(zone => zone.kind == StageZoneKind.Princess) > (isThere ? 1 : 0))
+                Say("zones", "has more princesses than this stage's scene brings");
+        }
+
         private void Passage(MusicTrackId track, string passage, string field)
         {
             // A score that can't be read has told its own mistake; the stage is played in silence.
@@ -149,6 +162,10 @@ public static class StageFiles
             {
                 var enemy = _stage.enemies[i];
                 if (enemy.name.Length == 0) enemy.name = $"{enemy.enemy}-{i + 1}";
+                if (enemy.id.Length == 0) enemy.id = enemy.enemy;
+                if (_stage.enemies.Take(i).Any(other => other.id == enemy.id && other.enemy != enemy.enemy))
+                    Say($"enemies[{i}].id", $"'{enemy.id}' is that of another kind");
+                if (enemy.hidden && enemy.calls.Length > 0) Say($"enemies[{i}].calls", "can never fire: he is hidden");
                 if (!names.Add(enemy.name)) Say($"enemies[{i}].name", $"'{enemy.name}' is there twice");
                 if (EnemyKinds.Find(enemy.enemy) is not { } kind)
                     Say($"enemies[{i}].enemy", $"'{enemy.enemy}' is unknown: {EnemyKinds.Names}");
@@ -175,6 +192,7 @@ public static class StageFiles
                 if (zone.size.X <= 0 || zone.size.Y <= 0) Say($"zones[{i}].size", "is not above 0");
                 if (zone.kind == StageZoneKind.Booster && zone.booster is < 1 or > 5) Say($"zones[{i}].booster", "is not between 1 and 5");
                 if (zone.kind == StageZoneKind.Music && zone.track == MusicTrackId.None) Say($"zones[{i}].track", "is missing");
+                else if (zone.kind == StageZoneKind.Music) Track(zone.track, $"zones[{i}].track");
                 Passage(zone.track, zone.passage, $"zones[{i}].passage");
                 if (zone.kind == StageZoneKind.Ambush) AreHidden(zone.enemies, $"zones[{i}].enemies");
             }

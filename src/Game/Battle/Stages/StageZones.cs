@@ -9,6 +9,7 @@ public static class StageZones
     {
         var place = new SceneObject(zone.kind.ToString()) { Position = zone.at };
         if (zone.kind == StageZoneKind.Grass) return Tuft(place);
+        if (zone.kind is StageZoneKind.Door or StageZoneKind.DoorOnly or StageZoneKind.DoorAni) return Portcullis.ByStage(place, zone);
         var art = ZoneArt.Of(zone.kind);
         var picture = art is null ? null : new Animator { Motions = ZoneMotions.All };
         if (picture is not null)
@@ -78,7 +79,6 @@ public static class StageZones
         StageZoneKind.Music => new MusicStarter { track = zone.track, passage = zone.passage },
         StageZoneKind.Anvil => new AnvilTrigger { ani = ani },
         StageZoneKind.GreedTotem => new GreedTotemTrigger { ani = ani },
-        StageZoneKind.Princess => new PrincessState(),
         _ => new ResurrectZone(),
     };
 }

@@ -30,7 +30,7 @@ public sealed class ItemSlots : Component
 
     public void ManualUpdate()
     {
-        var reached = StageFiles.NearestIndex(Logic.LevelItemAvailable);
+        var reached = StageFiles.Clamp(Logic.LevelItemAvailable);
         for (var i = 0; i < items.Length; i++)
         {
             items[i].SetAvailable(i <= reached);

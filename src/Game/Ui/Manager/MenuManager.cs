@@ -38,7 +38,7 @@ public sealed partial class MenuManager : Component
             Object.Scene!.Add(new SceneObject(nameof(DevicePerformanceSwitcher)) { Components = { new DevicePerformanceSwitcher() } });
         ResetGuard.IsResetting = false;
         // Every load of the scene selects the farthest stage.
-        Logic.LevelItemActive = StageFiles.NearestIndex(Logic.LevelItemAvailable);
+        Logic.LevelItemActive = StageFiles.Clamp(Logic.LevelItemAvailable);
         shutter.Object.Active = true;
         foreach (var screen in new[] { startMenu, comicsMenu, upgradeMenu, gearOfferMenu, bossGlamourChestOfferMenu }) screen?.Hide();
         DataManager.instance?.ResetSupportLootProgressMarkerDisplay();

@@ -98,6 +98,18 @@ public static class Minds
         },
     };
 
+    /// <summary>Lies still until the hero is almost upon him, bites without a warning, and fights on with his weapon "Lid".</summary>
+    public static Brain Lurker()
+    {
+        var brain = Fighter(sight: 12, reach: 1.9f);
+        brain.States.InsertRange(0,
+        [
+            new BrainState("Sleep") { Actions = { new Hold("Asleep") }, Changes = { { Sees(2.6f), "Snap" } } },
+            Timed("Snap", new Rage("Lid", blows: 2), 0.7f, then: "Wait"),
+        ]);
+        return brain;
+    }
+
     private static TargetLine Sees(float distance) => new() { Distance = distance, SeesBehind = true };
 
     private static BrainState Come(string name, float reach, string then) =>
@@ -120,6 +132,13 @@ public static class Minds
     private sealed class PassTurn(Turn turn, int next) : BrainAction
     {
         public override void Act(Brain brain) => turn.Next = next;
+    }
+
+    private sealed class Hold(string motion) : BrainAction
+    {
+        public override void Enter(Brain brain) => brain.Character.Animator?.Play(motion);
+        public override void Act(Brain brain) { }
+        public override void Leave(Brain brain) => brain.Character.Animator?.Release(motion);
     }
 
     private sealed class Perish : BrainAction
