@@ -81,10 +81,17 @@ public static class CitadelArt
         var hearts = new SceneObject("Hearts") { Children = { Enumerable.Range(0, 5).Select(Heart) } };
         prison.Children.Add(hearts);
         prison.Add(new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size });
-        prison.Add(new PrincessState { hearts = hearts });
-        if (stage.Master is { } jailer) prison.Add(new EnemyWatch { Marker = jailer.name, Reached = _ => lift.SetTrigger("open") });
+        var princess = prison.Add(new PrincessState { hearts = hearts });
+        if (stage.Master is { } jailer) prison.Add(new EnemyWatch { Marker = jailer.name, Reached = Free });
         (prison.Position, prison.Active) = (zone.at, true);
         return prison;
+
+        // The victory covers her a moment after the hero's arrival, so her joy begins when the cage goes up.
+        void Free(Enemy? beaten)
+        {
+            lift.SetTrigger("open");
+            princess.Love();
+        }
     }
 
     private static SceneObject Heart(int i)
@@ -101,7 +108,11 @@ public static class CitadelArt
         };
         return new SceneObject("Heart")
         {
-            Components = { new SpriteRenderer { Sprite = new Sprite("heart", FighterArt.Heart) }, new Animator { Motions = [rise] } },
+            Components =
+            {
+                new SpriteRenderer { Sprite = new Sprite("heart", ArtLibrary.Get("citadel/heart")) },
+                new Animator { Motions = [rise] },
+            },
         };
     }
 }

@@ -19,7 +19,7 @@ public static class LegendaryGear
     /// <param name="at">The ground below the middle of the armour.</param>
     public static IEnumerable<SceneObject> Create(Vector2 at)
     {
-        yield return Place("ShieldOfEndingLight", at + new Vector2(1.6f, 0.4f), Behind - 1);
+        yield return Place("ShieldOfEndingLight", at + new Vector2(1.2f, 0.3f), Behind - 1);
         yield return new SceneObject("Armor")
         {
             Position = FootOf(at),
@@ -32,7 +32,7 @@ public static class LegendaryGear
                 }),
             },
         };
-        yield return Place("LegendarySword", at + new Vector2(-1.6f, 0.4f), Behind + ArmorParts.Length);
+        yield return Place("LegendarySword", at + new Vector2(-0.6f, 0.1f), Behind + ArmorParts.Length);
     }
 
     private static SceneObject Place(string name, Vector2 at, int order) =>
