@@ -115,6 +115,63 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.Contains("No window can be opened", text);
     }
 
+    [Fact]
+    public void The_production_is_captured_without_a_display_and_leaves_the_folder_of_a_running_game_alone()
+    {
+        var (data, film) = (Path.Combine(Platform.DataFolder, "player"), Path.Combine(Platform.DataFolder, "film"));
+        using var taken = DataFolder.Open([DataFolder.Option, data]);
+
+        var (code, text) = Stage(data, "--stage", "comeback", "--format", "portrait", "--capture", film, "--every", "300");
+
+        Assert.Matches(@"^Passed: 5 stages in \d\d\.\d seconds\.$", text);
+        Assert.Equal(0, code);
+        Assert.Equal(["lock"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName));
+        Assert.Contains("\"success\": true", File.ReadAllText(Path.Combine(film, "evidence.json")));
+        Assert.Contains("\"label\": \"Payback\"", File.ReadAllText(Path.Combine(film, "timeline.json")));
+        using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(film, "frame-00003.jpg"));
+        Assert.Equal((1080, 1920), (picture.Width, picture.Height));
+        Assert.True(picture.Pixels.Distinct().Count() > 1000, "The picture is blank.");
+    }
+
+    [Fact]
+    public void A_recording_is_saved_and_passes_in_another_format_until_it_is_spoilt()
+    {
+        var (data, take) = (Path.Combine(Platform.DataFolder, "player"), Path.Combine(Platform.DataFolder, "take.json"));
+        string[] run = ["--stage", "comeback", "--recording", take, "--capture", Platform.DataFolder, "--every", "9999"];
+        string[] playback = [.. run, "--mode", "playback", "--format", "square"];
+
+        Assert.Equal(0, Stage(data, [.. run, "--mode", "record"]).Code);
+        Assert.Equal(0, Stage(data, playback).Code);
+        File.WriteAllText(take, File.ReadAllText(take).Replace("anvil.spoil", "anvil.gone"));
+        var (code, text) = Stage(data, playback);
+
+        Assert.Equal(1, code);
+        Assert.Contains("Failed: Actions=", text);
+        Assert.False(Directory.Exists(data));
+    }
+
+    [Theory]
+    [InlineData("--stage trailer", "There is no stage 'trailer': choose comeback or skills.")]
+    [InlineData("--stage skills --format wide", "There is no format 'wide': choose portrait, landscape or square.")]
+    [InlineData("--format square", "The option --stage is missing: choose comeback or skills.")]
+    [InlineData("--stage skills --mode manual --capture film", "'skills' has no plan, so only its playback can be captured.")]
+    [InlineData("--stage skills --recording /none/take.json", "/none/take.json: There is no such file.")]
+    public void The_staging_tool_says_in_a_sentence_what_it_can_not_do(string options, string sentence) =>
+        Assert.Equal((1, sentence), Stage(Platform.DataFolder, options.Split(' ')));
+
+    /// <summary>Runs the staging tool where there is no display. The text is all that it says.</summary>
+    private static (int Code, string Text) Stage(string data, params string[] options)
+    {
+        using var program = Process.Start(new ProcessStartInfo("dotnet", [Program, .. options])
+        {
+            RedirectStandardError = true, RedirectStandardOutput = true, WorkingDirectory = Path.GetTempPath(),
+            Environment = { [DataFolder.Variable] = data, ["DISPLAY"] = ":9999" },
+        })!;
+        var said = program.StandardOutput.ReadToEndAsync();
+        var (code, errors) = End(program);
+        return (code, (errors + said.Result).Trim());
+    }
+
     private static Process StartAndWaitForASave(params (string Name, string Value)[] variables)
     {
         var program = StartProgram(Platform.DataFolder, variables);

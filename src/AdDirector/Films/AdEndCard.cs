@@ -10,9 +10,9 @@ internal sealed class AdEndCard : Widget
         // Places are units of the interface from the middle of the picture.
         var (heroAt, heroZoom, nameAt, playAt, scale) = format switch
         {
-            AdLayoutFormat.Landscape16x9 => (new Vector2(-520, 370), 1.9f, new Vector2(400, -150), new Vector2(400, 230), 0.88f),
-            AdLayoutFormat.Square1x1 => (new Vector2(0, 400), 1.6f, new Vector2(0, -490), new Vector2(0, 560), 1f),
-            _ => (new Vector2(0, 560), 2.7f, new Vector2(0, -850), new Vector2(0, 880), 1.15f),
+            AdLayoutFormat.Landscape16x9 => (new Vector2(-440, 400), 1.85f, new Vector2(440, -150), new Vector2(440, 230), 0.86f),
+            AdLayoutFormat.Square1x1 => (new Vector2(0, 430), 1.85f, new Vector2(0, -490), new Vector2(0, 560), 1f),
+            _ => (new Vector2(40, 600), 2.7f, new Vector2(0, -850), new Vector2(0, 880), 1.15f),
         };
         var (rig, actor) = (new CharacterRig("hero"), new DunmereAdCombatActor());
         var hero = new SceneObject("Hero") { Components = { rig, actor } };

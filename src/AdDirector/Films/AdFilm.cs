@@ -21,7 +21,7 @@ public sealed record AdFilm(string Name, string? PlanFile = null, string? Record
                 new("hero", new Template("Hero", AdFigure.CreateHero)),
                 .. AdFigure.ReadAll().Select(figure => new DunmereAdPrefabEntry(figure.Key, new Template(figure.Key, figure.Value.Create))),
             ],
-            panels = [new("dm.combat.hud", new Template("Hud", AdFightHud.Create))],
+            panels = [new(AdFightHud.PanelId, new Template("Hud", AdFightHud.Create))],
             rarityPanels = AdMenuCatalog.Frames,
             itemIcons = AdMenuCatalog.Icons,
             vfx = [.. AdFightEffects.Effects, .. AdMenuCatalog.Effects, .. AdTapMark.Effects],

@@ -10,9 +10,9 @@ internal sealed record AdFraming(AdLayoutFormat Format, float Zoom, Vector2 Lead
 {
     private static readonly AdFraming[] All =
     [
-        new(AdLayoutFormat.Portrait9x16, Zoom: 9.8f, Lead: new(3.3f, 2.7f), Scale: 1.7f, CardScale: 1.9f, CardsAbove: 310),
-        new(AdLayoutFormat.Landscape16x9, Zoom: 6.1f, Lead: new(3.8f, 3.3f), Scale: 1.1f, CardScale: 0.68f, CardsAbove: 12),
-        new(AdLayoutFormat.Square1x1, Zoom: 6.4f, Lead: new(3.3f, 3.3f), Scale: 1.35f, CardScale: 0.95f, CardsAbove: 20),
+        new(AdLayoutFormat.Portrait9x16, Zoom: 10.5f, Lead: new(2.7f, 2.5f), Scale: 1.7f, CardScale: 1.95f, CardsAbove: 320),
+        new(AdLayoutFormat.Landscape16x9, Zoom: 6.3f, Lead: new(3.8f, 3.4f), Scale: 1.1f, CardScale: 0.76f, CardsAbove: 14),
+        new(AdLayoutFormat.Square1x1, Zoom: 6.6f, Lead: new(2.9f, 3.2f), Scale: 1.35f, CardScale: 1.1f, CardsAbove: 22),
     ];
 
     /// <summary>That of the video that is being made.</summary>

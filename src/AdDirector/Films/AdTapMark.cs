@@ -39,7 +39,11 @@ internal sealed class AdTapMark(Art? pointer) : Widget("Tap")
             if (share < 1) canvas.DrawCircle(0, 0, 16 + 64 * Ease.Out(share), ring);
         }
         var away = 26 * Ease.Out(Math.Clamp((Age - 0.12f) / 0.3f, 0, 1));
+        // At an edge of the picture it comes from the other side.
+        canvas.Save();
+        canvas.Scale(Middle.X > Interface.Size.Width * 0.87f ? -1 : 1, Middle.Y > Interface.Size.Height * 0.87f ? -1 : 1);
         pointer?.Show(canvas, away * 0.7f, away);
+        canvas.Restore();
     }
 
     private static DunmereAdPrefabEntry Entry(string id, Art? pointer) =>

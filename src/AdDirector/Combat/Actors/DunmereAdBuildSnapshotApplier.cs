@@ -12,7 +12,9 @@ public static class DunmereAdBuildSnapshotApplier
     {
         if (actor is null || snapshot is null) return;
         ApplyStats(actor, DunmereAdBuildSnapshotUtility.CalculateEffectiveStats(snapshot));
-        if (actor.Object.GetInChildren<CharacterRig>() is { } rig && SpriteCollection.Active is { } looks) Dress(rig, looks, snapshot);
+        // A monster has a torso and arms too, but the wardrobe is cut for the hero.
+        if (actor.Object.GetInChildren<CharacterRig>() is { DrawingName: "hero" } rig && SpriteCollection.Active is { } looks)
+            Dress(rig, looks, snapshot);
     }
 
     /// <summary>In a staged fight, defence is only more shield.</summary>

@@ -2,7 +2,7 @@ using Dunmere;
 
 namespace AdDirector;
 
-/// <summary>Lets a staged fighter strike, reel and fall as the game's own do. It changes nothing in the fight.</summary>
+/// <summary>Lets a staged fighter strike, reel and fall as the game's own do. It changes no number of the fight.</summary>
 internal abstract class AdActing : Component
 {
     private SceneObject? _ice;
@@ -77,6 +77,8 @@ internal sealed class AdFoeActing(AdFigure figure) : AdActing
         _ => new SoundFeedback(Sounds.SwordSwing),
     };
 
+    private AdHeroActing? Hero => Object.Parent!.GetInChildren<AdHeroActing>();
+
     protected override void OnStart()
     {
         Actor.animator!.With("Attack", AdParameterType.Trigger, _ => StartRoutine(C_Strike()));
@@ -87,6 +89,8 @@ internal sealed class AdFoeActing(AdFigure figure) : AdActing
     {
         Rig.Animator.Speed = 1;
         Rig.Animator.Play("Death");
+        // The hero stays to see a master fall.
+        if (figure.isMaster) Hero?.Get<DunmereAdHeroRouteBrain>()?.afterEnemyDeathDelay = Falls.SlowSeconds * 0.85f;
         // The figure is thrown within what turns it, so backwards is always the same side.
         yield return figure.isMaster ? Falls.Slowly(Rig, coins: 36) : Falls.Thrown(Rig, side: 1, coins: 6);
         Object.Find("Shadow")!.Active = false;
@@ -103,9 +107,7 @@ internal sealed class AdFoeActing(AdFigure figure) : AdActing
 
     private IEnumerator C_Roar()
     {
-        var hero = Object.Parent!.GetInChildren<AdHeroActing>()?.Object;
-        while (hero is not null && Actor.X - hero.WorldPosition.X > RoarsAt) yield return null;
+        while (Actor.X - Hero?.Object.WorldPosition.X > RoarsAt) yield return null;
         new RoarFeedback().Play(Actor.ImpactPoint + new Vector2(-1, 1.6f));
-        Rig.SpringUp();
     }
 }

@@ -15,13 +15,13 @@ internal static class AdDuelStage
             foreach (var profile in still.profiles)
             {
                 var framing = AdFraming.Of(profile!.format);
-                (profile.position, profile.orthographicSize) = (new(foe.at - 2.4f, framing.Lead.Y + (framing.IsTall ? 2 : 0.3f)),
+                (profile.position, profile.orthographicSize) = (new(foe.at - 2, framing.Lead.Y + (framing.IsTall ? 2 : 0.3f)),
                     framing.Zoom);
             }
             var stage = AdFightStage.Set(fight, catalog, player, new SceneObject("Actors"), still);
             stage.Children.Add(
             [
-                Marker("start", new(foe.at - 6.6f, 0)),
+                Marker("start", new(foe.at - 5.9f, 0)),
                 Marker("foe", new(foe.at, 0)),
                 Marker("target", new(foe.at, 2.6f)),
                 new AdFightStory(fight, build),

@@ -9,10 +9,10 @@ internal static class AdFightEffects
     public static DunmereAdPrefabEntry[] Effects =>
     [
         Burst("dm.hit", FighterArt.Spark, count: 5, size: 0.7f),
-        Burst("dm.hit.alt", FlareArt.Star, count: 4, size: 0.6f),
+        Burst("dm.hit.alt", FighterArt.Spark, count: 4, size: 0.6f),
         Burst("dm.leech", FighterArt.Heart, count: 4, size: 0.6f),
         Burst("dm.freeze", FighterArt.Shard, count: 14, size: 0.8f),
-        Burst("dm.death", FlareArt.Star, count: 9, size: 0.9f),
+        Burst("dm.death", FlareArt.Star, count: 9, size: 0.5f),
         Burst("dm.arrow.impact", FighterArt.Spark, count: 8, size: 0.8f),
         Entry("dm.arrow.shot", Arrow),
         Entry("dm.burn", () => FighterEffects.Fire(new Vector2(2, 3))),
@@ -31,7 +31,7 @@ internal static class AdFightEffects
 
     public static DunmereAdCombatPresentation Presentation() => new()
     {
-        floatingTextOffset = new(0, 3.3f),
+        floatingTextOffset = new(0, 3.7f),
         floatingTextWarmupCount = 2,
         hitTextPrefab = Number(Plain(Palette.DamageDealt)),
         heroHitTextPrefab = Number(Plain(Palette.DamageTaken)),
@@ -104,7 +104,7 @@ internal static class AdFightEffects
                     new Particles
                     {
                         Pictures = [FighterArt.Arrow], Burst = 1, Duration = 0.05f, Layer = Layers.Foreground, Life = 0.3f, Speed = 18,
-                        Direction = 0, Size = 3.4f,
+                        Direction = 0, Size = 1,
                     },
                 },
             },
@@ -120,7 +120,7 @@ internal static class AdFightEffects
             new AdWorldLabel(look),
             new DunmereAdFloatingCombatText
             {
-                startOffset = new(0, above), velocity = new(1.1f, 3.2f), lifetime = 0.7f, motionCurve = new((0, 0), (1, 1)),
+                startOffset = new(0, above), velocity = new(1.6f, 2.2f), lifetime = 0.7f, motionCurve = new((0, 0), (1, 1)),
                 scaleCurve = new((0, 0.5f), (0.12f, 1.3f), (0.25f, 1), (1, 0.9f)), alphaCurve = new((0.65f, 1), (1, 0)),
             },
         },

@@ -7,6 +7,8 @@ namespace AdDirector;
 /// <summary>The display of a fight: the way at the top, and on the earth below the road the hero's gear and his buttons.</summary>
 internal static class AdFightHud
 {
+    public const string PanelId = "dm.combat.hud";
+
     private const float BarWidth = 680, BarHeight = 30;
 
     public static Canvas Create()
@@ -24,8 +26,8 @@ internal static class AdFightHud
                 Way(at.Scale),
                 new Row("combat_signals")
                 {
-                    Gap = 26, Anchor = Anchor.BottomCenter, Scale = new(at.CardScale),
-                    Margin = (0, 0, 0, at.CardsAbove - (at.IsTall && !hasSkills ? 130 : 0)),
+                    Gap = 26, Anchor = Anchor.BottomCenter, Pivot = new(0.5f, 1), Scale = new(at.CardScale),
+                    Margin = (0, 0, 0, at.CardsAbove - (at.IsTall && !hasSkills ? 140 : 0)),
                     Active = !hasSkills || at.Format != AdLayoutFormat.Square1x1,
                     Children =
                     {
@@ -36,7 +38,8 @@ internal static class AdFightHud
                 },
                 new Row
                 {
-                    Gap = 18, Align = Align.End, Anchor = Anchor.BottomLeft, Margin = 34, Scale = new(at.Scale), Active = hasSkills,
+                    Gap = 18, Align = Align.End, Anchor = Anchor.BottomLeft, Pivot = new(0, 1), Margin = 40,
+                    Scale = new(at.Scale), Active = hasSkills,
                     Children =
                     {
                         Skill("BT_Left", "bowleft", ButtonStyle.Pay, 176, "bow.left"),
@@ -45,7 +48,8 @@ internal static class AdFightHud
                 },
                 new Row
                 {
-                    Gap = 18, Align = Align.End, Anchor = Anchor.BottomRight, Margin = 34, Scale = new(at.Scale), Active = hasSkills,
+                    Gap = 18, Align = Align.End, Anchor = Anchor.BottomRight, Pivot = new(1, 1), Margin = 40,
+                    Scale = new(at.Scale), Active = hasSkills,
                     Children =
                     {
                         Skill("BT_Invinsibles", "invincible", ButtonStyle.Watch, 132, "dome", counter: "InvincibleIcon"),
@@ -112,7 +116,7 @@ internal static class AdFightHud
         };
         return new Widget("Way")
         {
-            Width = BarWidth, Height = BarHeight, Anchor = Anchor.TopCenter, Margin = (0, 46 * scale, 0, 0), Scale = new(scale),
+            Width = BarWidth, Height = BarHeight, Anchor = Anchor.TopCenter, Margin = (0, 54 * scale, 0, 0), Scale = new(scale),
             Components = { bar },
             Children =
             {

@@ -19,7 +19,7 @@ internal static class AdFightStage
             var stage = Set(fight, catalog, new AdSegmentPlayer(), actors, follow);
             stage.Add(new DunmereAdCombatSetup
             {
-                playOnStart = true, showHud = true, moveSpeed = 8, afterEnemyDeathDelay = 0.12f, routeEndStopDistance = 3.2f,
+                playOnStart = true, showHud = true, moveSpeed = 8, afterEnemyDeathDelay = 0.1f, routeEndStopDistance = 3.2f,
                 fight = new() { heroHitSoundId = "dm.hurt" },
                 hero = new() { actorId = DunmereAdCombatActor.HeroId, buildSnapshot = build },
                 enemies =
@@ -95,7 +95,7 @@ internal static class AdFightStage
         {
             actionId = "foe." + foe.id, visualAnchor = heart, recordMouseDown = true, sendReplayMessage = true,
         });
-        follow.pairFraming.Add(new(Actor(figure), 0.3f + Actor(figure).combatBoundsCollider!.Size.X / 2));
+        follow.pairFraming.Add(new(Actor(figure), 1.5f + Actor(figure).combatBoundsCollider!.Size.X * 0.2f));
         actors.Children.Add(figure);
     }
 

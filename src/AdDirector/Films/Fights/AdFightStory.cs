@@ -61,6 +61,7 @@ internal sealed class AdFightStory : Canvas
         yield return Wait.Seconds(0.7f);
         if (shown is null) yield break;
         _headline.Active = false;
+        Scene!.Find<DunmereAdAdapter>()?.HidePanel(AdFightHud.PanelId);
         Children.Add(new AdEndCard(_at.Format, shown));
     }
 

@@ -1,4 +1,5 @@
 using Dunmere;
+using SkiaSharp;
 
 namespace AdDirector;
 
@@ -47,7 +48,7 @@ public sealed class AdFigure
             extraArrowProjectilePrefab = new Template("Arrow", () => AdFightEffects.Picture(FighterArt.Arrow)),
             extraArrowLocalOffset = new(0.9f, 1.9f), extraArrowProjectileSpeed = 22, extraArrowRange = 16, extraArrowDamage = 0,
         };
-        return Assemble(actor, rig, new AdHeroActing(), width: 1.4f, Palette.HeroHealth);
+        return Assemble(actor, rig, new AdHeroActing(), new Vector2(1.4f, 4.9f), Palette.HeroHealth);
     }
 
     public SceneObject Create()
@@ -59,7 +60,7 @@ public sealed class AdFigure
             animator = AdAnimator.ForMonster(figure), invertFacing = true,
             impactLocalOffset = new(-width * 0.2f, Math.Min(figure.Size.Y * 0.5f, 2.4f)),
         };
-        var foe = Assemble(actor, figure, new AdFoeActing(this), width, Palette.EnemyHealth);
+        var foe = Assemble(actor, figure, new AdFoeActing(this), figure.Size with { X = width }, Palette.EnemyHealth);
         foe.Add(new DunmereAdEnemyBrain { chaseHero = true, chaseStopDistance = reach, moveSpeed = speed, detectionRange = 4.5f });
         figure.Object.Add(new Dressed());
         actor.SetFacing(faceRight: false);
@@ -67,14 +68,14 @@ public sealed class AdFigure
     }
 
     private static SceneObject Assemble(DunmereAdCombatActor actor, CharacterRig rig, AdActing acting,
-        float width, SkiaSharp.SKColor health)
+        Vector2 size, SKColor health)
     {
-        var body = new Collider { IsTrigger = true, Size = rig.Size with { X = width }, Offset = new(0, rig.Size.Y / 2) };
+        var body = new Collider { IsTrigger = true, Size = size, Offset = new(0, size.Y / 2) };
         var shadow = AdFightEffects.Picture(FighterArt.Shadow, order: -20);
-        (shadow.Name, shadow.Scale) = ("Shadow", new Vector2(width / 2));
+        (shadow.Name, shadow.Scale) = ("Shadow", new Vector2(size.X / 2));
         (actor.combatBoundsCollider, actor.facingMode) = (body, DunmereAdCombatActor.FacingMode.VisualRootScale);
         // The figure flashes and falls as it does in the game, and is gone by itself.
-        (actor.hitColor, actor.deathVisualHideDelay) = (Tints.None, float.MaxValue);
+        (actor.hitColor, actor.frozenColor, actor.deathVisualHideDelay) = (Tints.None, Palette.Rare.Window, float.MaxValue);
         actor.visualRoot = new SceneObject("Visual") { Children = { new SceneObject("Model") { Components = { rig, actor.animator } } } };
         return new SceneObject(rig.DrawingName)
         {
@@ -84,7 +85,7 @@ public sealed class AdFigure
                 shadow,
                 actor.visualRoot,
                 FighterEffects.Ice(rig.Size),
-                AdFightEffects.HealthBar(above: rig.Size.Y + 0.5f, Math.Clamp(width * 72, 150, 300), health),
+                AdFightEffects.HealthBar(above: size.Y + 0.45f, Math.Clamp(size.X * 72, 150, 300), health),
             },
         };
     }

@@ -26,6 +26,7 @@ public sealed class LanguageSubsystem : Subsystem
         var service = new LocalizationService();
         service.Configure(ReadSettings(), LocalizationConfig.English);
         Localization.Register(service);
+        Texts.Translate = static key => Localization.Get(key);
     }
 
     private static LocalizationSettingsAsset ReadSettings() => new(

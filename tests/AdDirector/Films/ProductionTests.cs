@@ -1,0 +1,178 @@
+using static AdDirector.Core.AdSequencePlayer;
+
+namespace AdDirector.Tests;
+
+/// <summary>The shipped films from their first frame to the verdict, as they are and spoilt on purpose.</summary>
+public sealed class ProductionTests : EngineTest
+{
+    private const int Raid = 0, Loot = 1, Anvil = 2, Glamour = 3, Rematch = 4;
+    private const string Ineffective = "Menu decision did not produce its requested state change: ";
+
+    private static readonly Dictionary<string, (int Stage, Action<DunmereAdProductionStage> Spoil, string Reason)> Faults = new()
+    {
+        ["scene"] = (Raid, stage => stage.scenePath = "DuelStage", "Loaded sequence scene does not match production plan."),
+        ["input"] = (Raid, stage => stage.expectedInput!.stats.hp++, "Observed stage input differs from its independently expected build."),
+        ["outcome"] = (Raid, stage => stage.combatOutcome = default, "Expected victory, but the hero died."),
+        ["killer"] = (Raid, stage => stage.expectedDefeatedBy = "brute", "Hero was not defeated by the planned stopping enemy."),
+        ["order"] = (Raid, stage => Array.Reverse(stage.expectedKillOrder), "Encounter kill order differs from the production plan."),
+        ["chest"] = (Raid, stage => stage.victoryCompletion = DunmereAdVictoryCompletion.EnemyClear,
+            "EnemyClear stage must not contain a route chest; rebuild its scene."),
+        ["progress"] = (Raid, stage => (stage.combatOutcome, stage.progressSeconds) = (DunmereAdProductionCombatOutcome.Progress, 12),
+            "Hero died before the requested progress capture completed."),
+        ["kind"] = (Loot, stage => stage.kind = DunmereAdProductionStageKind.Anvil,
+            "Production stage is missing its required menu presenter."),
+        ["card"] = (Loot, stage => stage.decisionActionIds[0] = "loot.card.1", Ineffective + "Collect"),
+        ["no id"] = (Loot, stage => stage.decisionActionIds[1] = " ",
+            "Each production decision requires an explicit recordable action ID."),
+        ["control"] = (Loot, stage => stage.decisionActionIds[0] = "loot.card.9",
+            "Production timed out waiting for stage readiness, action completion, or outcome."),
+        ["between"] = (Loot, stage => stage.expectedAfterDecisions = [AdBuilds.Read("looted")], Ineffective + "Collect"),
+        ["output"] = (Loot, stage => stage.expectedOutput!.magic.value++,
+            "Observed stage output or exported snapshot differs from its independently expected build."),
+        ["export"] = (Loot, stage => stage.actualOutput = new(),
+            "Menu output export target is missing or does not match the production plan."),
+        ["kept"] = (Anvil, stage => stage.decisionActionIds[0] = "anvil.equip", Ineffective + "Spoil"),
+        ["not worn"] = (Glamour, stage => stage.decisionActionIds[0] = "glamour.ok", Ineffective + "Equip"),
+        ["reserve"] = (Rematch, stage => stage.minimumHeroHealth = 521, "Hero finished below the planned health reserve."),
+        ["no defeat"] = (Rematch, stage => stage.combatOutcome = DunmereAdProductionCombatOutcome.Defeat,
+            "Expected defeat, but the hero satisfied the planned victory condition."),
+    };
+
+    private HeadlessHost _host = null!;
+
+    public static TheoryData<string> FaultNames => [.. Faults.Keys];
+
+    [Theory]
+    [InlineData(AdLayoutFormat.Portrait9x16, 0f, 30)]
+    [InlineData(AdLayoutFormat.Landscape16x9, 0.99f, 30)]
+    [InlineData(AdLayoutFormat.Square1x1, 0.5f, 60)]
+    public void The_production_passes_its_plan_with_the_best_and_the_worst_of_luck(AdLayoutFormat format, float luck, int framesPerSecond)
+    {
+        Chance.Source = new SameLuck(luck);
+        var shoot = Begin("comeback", format, RunMode.Manual);
+        _host.FrameSeconds = 1.0 / framesPerSecond;
+        _host.Wait(1).Picture($"film-{format}-start");
+        Assert.Contains(((Widget)Scenes.FindObject("Headline")!).AllWidgets<Label>(), label => label.Text == "Can he beat the dragon?");
+        Assert.False(shoot.Validate(out _, out _));
+
+        _host.Until(() => Scenes.FindObject("EndCard") is not null || shoot.IsOver, limit: 60).Wait(1.5).Picture($"film-{format}-end");
+        var evidence = Finish(shoot);
+
+        Assert.Empty(Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Message));
+        Assert.Equal((true, 5, 10), (evidence.success, evidence.completedStages, evidence.completedActions));
+        var dragon = evidence.stages[Raid].encounters[^1];
+        Assert.Equal(("dragon", 2, 0, false), (dragon.actorId, dragon.enemyHits, dragon.heroHealthAfter, dragon.killed));
+        Assert.Equal(["Combat", "Loot", "Anvil", "Glamour", "Combat"], shoot.Timeline.chapters.Select(chapter => chapter.kind));
+        Assert.InRange(shoot.Timeline.chapters[^1].endSeconds, 30, 45);
+    }
+
+    [Theory]
+    [MemberData(nameof(FaultNames))]
+    public void A_plan_that_is_wrong_fails_in_that_stage_with_its_reason(string fault)
+    {
+        var (stage, spoil, reason) = Faults[fault];
+        var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
+        spoil(shoot.Director!.plan!.stages[stage]!);
+
+        var evidence = Finish(shoot);
+
+        Assert.Equal([reason], evidence.errors);
+        Assert.Equal((false, stage), (evidence.success, evidence.completedStages));
+    }
+
+    [Fact]
+    public void A_stage_that_is_cut_short_fails()
+    {
+        var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
+        _host.Wait(1);
+        shoot.Sequence.Advance();
+
+        Assert.Equal(["Sequence advanced before the previous production stage completed."], Finish(shoot).errors);
+    }
+
+    [Fact]
+    public void An_expected_build_that_is_written_into_meanwhile_fails()
+    {
+        var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
+        _host.Until(() => shoot.Director!.IsHoldingStageOutcome);
+        shoot.Director!.plan!.stages[Raid]!.expectedOutput!.stats.hp++;
+
+        Assert.Equal(["An immutable expected snapshot changed during production."], Finish(shoot).errors);
+    }
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.99f)]
+    public void The_recorded_film_plays_its_script_spends_each_skill_and_passes_the_audit(float luck)
+    {
+        Chance.Source = new SameLuck(luck);
+        var shoot = Begin("skills", AdLayoutFormat.Landscape16x9, RunMode.Playback);
+        shoot.Sequence.StageCompleted += (stage, _) => Seen.AddRange(stage.FindAll<DunmereAdCombatActor>()
+            .Where(actor => actor.IsAlive && stage.Name != AdMenuStages.Anvil)
+            .Select(actor => $"{actor.actorId} {actor.arrows} {actor.frozenCharges} {actor.invincibleCharges}"));
+
+        _host.Until(() => shoot.IsOver, limit: 60);
+
+        Assert.True(shoot.Validate(out var report, out _), report);
+        Assert.EndsWith("Actions=6/6, replayFailures=0, expectedEquipment=True, finalVictory=True", report);
+        Assert.Equal(["hero 4 2 1", "hero 4 1 0"], Seen);
+    }
+
+    [Fact]
+    public void The_audit_refuses_a_playback_that_ends_before_the_victory()
+    {
+        var shoot = Begin("skills", AdLayoutFormat.Square1x1, RunMode.Playback);
+        shoot.Sequence.recording!.steps[^1].durationSeconds = 4;
+
+        _host.Until(() => shoot.IsOver, limit: 60);
+
+        Assert.False(shoot.Validate(out var report, out var verdict));
+        Assert.Contains("attack=95, enemiesAlive=1, pendingWaves=False" + Environment.NewLine + "heroX=", report);
+        Assert.Equal("Failed: Actions=6/6, replayFailures=0, expectedEquipment=True, finalVictory=False", verdict);
+    }
+
+    [Theory]
+    [InlineData("comeback.plan.json", "\"looted\"", "\"lost\"", "stages[1].output")]
+    [InlineData("comeback.plan.json", "\"LootStage\"", "\"Loot\"", "stages[1].scenePath")]
+    [InlineData("figures.json", "\"elite\"", "\"ogre\"", "brute.rig")]
+    [InlineData("fights/raid.json", "\"drake\"", "\"wyrm\"", "foes[2].figure")]
+    [InlineData("fights/raid.json", "\"chest\": 34", "\"chest\": 20", "foes[2].at")]
+    public void A_mistake_in_a_file_is_told_with_its_field_before_anything_is_shown(string file, string right, string wrong, string field)
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "assets")).FullName;
+        foreach (var folder in Directory.GetDirectories(AssetFiles.Root).Where(folder => Path.GetFileName(folder) != "staging"))
+            Directory.CreateSymbolicLink(Path.Combine(copy, Path.GetFileName(folder)), folder);
+        foreach (var name in AssetFiles.List("staging"))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(copy, name))!);
+            var text = AssetFiles.ReadText(name);
+            File.WriteAllText(Path.Combine(copy, name), name == "staging/" + file ? text.Replace(right, wrong) : text);
+        }
+        AssetFiles.Root = copy;
+
+        var mistake = Assert.Throws<InvalidDataException>(() => Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual));
+
+        Assert.StartsWith($"assets/staging/{file}: {field}: ", mistake.Message);
+    }
+
+    private AdShoot Begin(string film, AdLayoutFormat format, RunMode mode)
+    {
+        _host = AdCapture.OpenHost(format);
+        return new AdShoot(AdFilm.All.Single(one => one.Name == film), format, mode);
+    }
+
+    private DunmereAdProductionEvidence Finish(AdShoot shoot)
+    {
+        _host.Until(() => shoot.IsOver, limit: 60);
+        shoot.Validate(out var document, out _);
+        return Json.Read<DunmereAdProductionEvidence>(document)!;
+    }
+
+    /// <summary>At 0 every blow is critical, near 1 none is.</summary>
+    private sealed class SameLuck(float share) : IChanceSource
+    {
+        public int Next(int low, int high) => low + (int)((high - low) * share);
+
+        public float NextFloat() => share;
+    }
+}
