@@ -108,7 +108,7 @@ public sealed class ProductionTests : EngineTest
         Chance.Source = new SameLuck(luck);
         var shoot = Begin("skills", AdLayoutFormat.Landscape16x9, RunMode.Playback);
         shoot.Sequence.StageCompleted += (stage, _) => Seen.AddRange(stage.FindAll<DunmereAdCombatActor>()
-            .Where(actor => actor.IsAlive && stage.Name != AdMenuStages.Anvil)
+            .Where(actor => actor is { IsAlive: true, actorId: not null } && stage.Name != AdMenuStages.Anvil)
             .Select(actor => $"{actor.actorId} {actor.arrows} {actor.frozenCharges} {actor.invincibleCharges}"));
 
         _host.Until(() => shoot.IsOver, limit: 60);
