@@ -6,7 +6,7 @@ namespace Dunmere.Desktop;
 /// <summary>The program as the staging tool. It opens no data folder: preferences stay in memory, and no save is touched.</summary>
 public static class Staging
 {
-    private const float WindowSide = 900;
+    private const float LongestWidth = 1280, LongestHeight = 900;
 
     /// <returns>The program's exit code: 0 unless the run has failed.</returns>
     public static int Run(StagingOptions options)
@@ -37,7 +37,7 @@ public static class Staging
     {
         var shoot = Begin(options);
         var (width, height) = AdScreen.SizeOf(options.Format);
-        var scale = WindowSide / Math.Max(height, width * 0.7f);
+        var scale = Math.Min(LongestWidth / width, LongestHeight / height);
         using var window = new WindowHost("Dunmere", (int)(width * scale), (int)(height * scale));
         window.FixPicture(width, height);
         SoundManager.Open();

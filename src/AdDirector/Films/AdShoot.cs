@@ -46,7 +46,7 @@ public sealed class AdShoot
     public bool IsOver => Director?.Failure is not null || (HasBegun && !Sequence.IsPlaying);
     public AdCaptureTimeline Timeline => Director?.GetCaptureTimeline() ?? new() { chapters = [.. _chapters] };
 
-    /// <summary>The verdict on a run that is over. An operator's own run has no judge, and passes.</summary>
+    /// <summary>The verdict on a run that is over. An operator's own run has no judge, and only ends.</summary>
     /// <param name="evidence">The director's document or the audit's report.</param>
     /// <param name="verdict">One line for whoever has started the run.</param>
     public bool Validate(out string evidence, out string verdict)
@@ -54,7 +54,8 @@ public sealed class AdShoot
         evidence = "";
         var isValid = Director?.ValidateCapture(out evidence) ?? _audit?.ValidateCapture(out evidence) ?? true;
         var reason = Director is null ? evidence.Split('\n')[^1] : Director.Failure ?? "The production has not ended.";
-        verdict = isValid ? Invariant($"Passed: {_chapters.Count} stages in {_chapters[^1].endSeconds:0.0} seconds.") : $"Failed: {reason}";
+        var word = Director is null && _audit is null ? "Ended" : "Passed";
+        verdict = isValid ? Invariant($"{word}: {_chapters.Count} stages in {_chapters[^1].endSeconds:0.0} seconds.") : $"Failed: {reason}";
         return isValid;
     }
 
