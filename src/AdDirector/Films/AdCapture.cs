@@ -11,7 +11,8 @@ public static class AdCapture
     public static HeadlessHost OpenHost(AdLayoutFormat format)
     {
         var (width, height) = AdScreen.SizeOf(format);
-        return new HeadlessHost(width, height) { FrameSeconds = 1.0 / FramesPerSecond };
+        // The first figure blinks when the clock starts, and the first picture is the one that a video is shown with.
+        return new HeadlessHost(width, height) { FrameSeconds = 1.0 / FramesPerSecond }.Wait(0.2);
     }
 
     /// <param name="every">Only one of so many frames becomes a picture.</param>

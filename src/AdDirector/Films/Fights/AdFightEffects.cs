@@ -35,7 +35,7 @@ internal static class AdFightEffects
         floatingTextWarmupCount = 2,
         hitTextPrefab = Number(Plain(Palette.DamageDealt)),
         heroHitTextPrefab = Number(Plain(Palette.DamageTaken)),
-        shieldHitTextPrefab = Number(Plain(Palette.ShieldHit)),
+        shieldHitTextPrefab = Number(Plain(Palette.ShieldHit), above: 0.9f),
         burnTextPrefab = Number(Plain(Palette.Lava)),
         healTextPrefab = Number(Plain(Palette.Healed)),
         leechTextPrefab = Number(Plain(Palette.Healed), above: 1),
