@@ -33,11 +33,10 @@ public sealed class EndingTests : RunningBattleTest
         game.Until(() => Master.Current is { Phase: MasterPhase.Fights }).Wait(3).Picture("ending-king");
         Assert.Equal(("distressed", false, shut), (state.princess!.Playing!.Name, state.hearts!.Active, cage.Position.Y));
         game.Until(() => Master.Current is { Phase: MasterPhase.Falls }, 30).Wait(0.6).Picture("ending-falls");
-        game.Until(() => state.hearts.Active, 8).Wait(1.6).Picture("ending-love");
+        game.Until(() => state.hearts.Active, 8).Wait(2.5).Picture("ending-love");
         Assert.Equal(("love", false), (state.princess.Playing!.Name, Menus.winMenu!.onScene));
-        Assert.True(cage.Position.Y > shut + 8);
-        game.Until(() => Menus.winMenu.onScene, 6);
-        Assert.True(Logic.GameOver);
+        game.Until(() => Menus.winMenu.onScene, 6).Wait(0.4).Picture("ending-won");
+        Assert.True(Logic.GameOver && cage.Position.Y > shut + 8);
         Assert.Empty(Errors);
     }
 }

@@ -15,7 +15,12 @@ public static class CitadelArt
     private static readonly Motion[] CageMotions =
     [
         new Motion("Idle", 1) { Loops = true },
-        new Motion("open", 1.2f) { Stays = true, Apply = static (o, t) => o.Position = new Vector2(0, CageMiddle + 12 * Ease.In(t)) },
+        // It waits out the king's fall, so that it rises while the hero comes running.
+        new Motion("open", 3.2f)
+        {
+            Stays = true,
+            Apply = static (o, t) => o.Position = new Vector2(0, CageMiddle + 12 * Ease.In(MathF.Max(0, 3 * t - 2))),
+        },
     ];
 
     public static SceneArtAddressableManifest Manifest() => new()
@@ -86,7 +91,7 @@ public static class CitadelArt
         (prison.Position, prison.Active) = (zone.at, true);
         return prison;
 
-        // The victory covers her a moment after the hero's arrival, so her joy begins when the cage goes up.
+        // The victory covers her a moment after the hero's arrival, so her joy begins when the king falls.
         void Free(Enemy? beaten)
         {
             lift.SetTrigger("open");

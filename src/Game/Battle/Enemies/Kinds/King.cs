@@ -25,7 +25,7 @@ public static class King
         ],
     };
 
-    private static BodyAttack Gore() => new() { Move = new Ram(speed: 16, shove: 8), ReadyMotion = "Lower", Motion = "Ram", WindUp = 0 };
+    private static BodyAttack Gore() => new() { Move = new Ram(speed: 16, shove: 4), ReadyMotion = "Lower", Motion = "Ram", WindUp = 0 };
 
     private static SceneObject Curse() => Shots.Create("Curse", ArtLibrary.Get("king#shot"), height: 1, new Projectile
     {
