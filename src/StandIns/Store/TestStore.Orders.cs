@@ -45,13 +45,16 @@ public sealed partial class TestStore
 
     public void RestoreTransactions(Action<bool, string?> callback) => Later(() => callback(ReportOrders(), null));
 
-    /// <summary>An order that is not confirmed yet is left to the fetch, which follows.</summary>
+    /// <summary>An order that is paid and not confirmed yet comes with the answer, and again with the fetch that follows.</summary>
     public void CheckEntitlement(StoreProduct product) => Later(() =>
     {
         var order = OrderOf(product, Orders ?? []);
-        EntitlementChecked?.Invoke(order is { state: TestOrderState.Confirmed }
-            ? new(product, Report(order), StoreEntitlementStatus.FullyEntitled)
-            : new(product, null, StoreEntitlementStatus.NotEntitled));
+        EntitlementChecked?.Invoke(order?.state switch
+        {
+            TestOrderState.Confirmed => new(product, Report(order), StoreEntitlementStatus.FullyEntitled),
+            TestOrderState.Paid => new(product, Report(order), StoreEntitlementStatus.EntitledButNotFinished),
+            _ => new(product, null, StoreEntitlementStatus.NotEntitled),
+        });
     });
 
     /// <summary>The money for all that was to be paid later has come.</summary>

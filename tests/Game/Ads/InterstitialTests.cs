@@ -45,6 +45,17 @@ public sealed class InterstitialTests : RunningBattleTest
     }
 
     [Fact]
+    public void The_other_transitions_lead_into_the_battle_and_to_the_hub()
+    {
+        var game = StartGameInHub().UntilAdIsLoaded();
+        DunmereAdActions.Instance!.ContinueAfterInterstitial(DunmereAdActions.Transition.Next, "test");
+        game.Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle");
+        DunmereAdActions.Instance.ContinueAfterInterstitial(DunmereAdActions.Transition.Exit, "test");
+        game.Until(() => IsInHub, what: "The hub");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_watched_reward_buys_three_minutes_more_of_peace()
     {
         var game = StillBattle(20);
@@ -101,11 +112,13 @@ public sealed class InterstitialTests : RunningBattleTest
     {
         var ground = new Widget { Components = { new AdsBannerField { oldY = 4 } } };
         var middle = new Widget { Components = { new AdsBannerFixer { center = true } } };
+        var roof = new Widget { Components = { new AdsBannerFixer { topX = true, local = true } } };
         var game = StartGameInHub().UntilAdIsLoaded();
-        Scenes.Active!.Add(new Canvas { Children = { ground, middle } });
+        Scenes.Active!.Add(new Canvas { Children = { ground, middle, roof } });
         DunmereAdActions.Instance!.Service.ShowBanner("test");
         game.Step(2);
         Assert.Equal((-65, 25), (ground.Margin.Bottom, middle.Offset.Y));
+        Assert.Equal(50, roof.Margin.Top);
         DunmereAdActions.Instance.HideBanner();
         game.Step(2);
         Assert.Equal((4, 0), (ground.Margin.Bottom, middle.Offset.Y));

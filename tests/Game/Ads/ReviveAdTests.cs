@@ -16,6 +16,16 @@ public sealed class ReviveAdTests : RunningBattleTest
     }
 
     [Fact]
+    public void A_free_revive_uses_up_no_ad()
+    {
+        var game = Fall();
+        DunmereRewardActions.ResurrectFree();
+        game.Until(() => HeroHealth.Current > 0 && Clock.TimeScale == 1, 5, "The revive");
+        Assert.EndsWith("action=use;source=free;", Assert.Single(Events["ability_action"]), StringComparison.Ordinal);
+        Assert.True(RewardedSpeedupLimiter.IsRewardedAvailable("resurrect"));
+    }
+
+    [Fact]
     public void The_hero_comes_back_behind_the_ad_and_runs_on_only_when_it_is_closed()
     {
         var game = Fall().Picture("ad-defeat").OpenAd("ResurrectAds").Wait(2).Picture("ad-rewarded");

@@ -21,6 +21,29 @@ public sealed class EventWayTests : GameTest
     }
 
     [Fact]
+    public void A_provider_that_starts_late_gets_the_newest_events_and_the_loss_is_told_once()
+    {
+        var recorder = new LocalAnalyticsRecorder { maxEntries = 500 };
+        Action? becomeReady = null;
+        var policy = new DunmereByteBrewPolicy(recorder, beginInitialization: (start, ready) => becomeReady = start + ready);
+        policy.Initialize(new(null, null, false, null));
+        for (var i = 0; i < 250; i++) policy.TrackProductEvent(DunmereAnalyticsSchema.Event($"e{i}", "a=1;"));
+        Assert.Empty(recorder.Records);
+        becomeReady!();
+        Assert.Equal(["local", .. Enumerable.Range(50, 200).Select(i => $"e{i}")], recorder.Records.Select(record => record.Name));
+        Assert.Contains("queue overflow", Assert.Single(Lines).Message);
+    }
+
+    [Theory, InlineData(true, "Google Play Store"), InlineData(false, "Apple App Store")]
+    public void A_purchase_is_reported_under_its_own_store(bool isAndroid, string store)
+    {
+        StartGameInHub();
+        var details = new DunmereAnalyticsSchema.ByteBrewRevenue("coins", "receipt", "signature", isAndroid);
+        DunmereAnalyticsEvents.RequiredService.TrackRevenue(new(AnalyticsRevenueSource.Iap, 2, "USD", "PACK", properties: details));
+        Assert.Contains(store, Assert.Single(EventLog.Lines.Select(Told), line => line.Contains("PACK")));
+    }
+
+    [Fact]
     public void A_tap_on_play_can_be_read_in_the_file_as_each_provider_got_it()
     {
         StartGameInHub().Tap("Play").Until(() => Menus.gameMenu.onScene);

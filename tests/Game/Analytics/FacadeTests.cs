@@ -28,6 +28,17 @@ public sealed class FacadeTests : GameTest
             Events["CrystalSpend"]);
     }
 
+    [Fact]
+    public void A_rebirth_is_told_with_the_life_that_has_ended()
+    {
+        DunmereAnalyticsEvents.SendRebirthProfileSnapshot(31, 12, 80, 2, 3, 13);
+        var payload = Assert.Single(Events["rebirth_profile_snapshot"]);
+        Assert.Contains(
+            ";days_since_last_purchase=-1;hero_level_before=31;stage_id_before=12;step_total_before=80;best_stage_before=13;"
+            + "prestige_level_before=2;prestige_level_after=3;arena_stage_id=1;", payload);
+        Assert.EndsWith(";ads_rewarded_30d=0;rewarded_count=0;ad_active_user=0;reason=rebirth;", payload);
+    }
+
     [Theory]
     [InlineData(30, "hours_0.5")]
     [InlineData(31, "hours_1")]

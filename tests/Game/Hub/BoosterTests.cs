@@ -36,6 +36,21 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Single(Events["ability_action"], payload => payload.Contains("speedup_offer_shown"));
     }
 
+    [Theory]
+    [InlineData("levelUp"), InlineData("getSkill"), InlineData("getChest")]
+    [InlineData("doubleDamage"), InlineData("doubleHP"), InlineData("xpBoost")]
+    public void Each_card_asks_for_the_ad_that_ends_its_own_wait(string name)
+    {
+        foreach (var booster in Booster.All) Logic.SetTimer(booster.Name, 30);
+        Logic.SetTimerFirstTime(name);
+        var game = OpenPage().Wait(0.6);
+        if (Booster.Named(name) is LastingBooster) game.Tap($"{name} hurry").Wait(0.6).WatchAd("speedup_ad");
+        else game.WatchAd($"{name} ad");
+        Assert.Equal([name], Booster.All.Where(booster => booster.State == BoosterState.Ready).Select(booster => booster.Name));
+        Assert.EndsWith($"ability_id={name};action=speedup;source=ads;", Events["ability_action"][^1]);
+        Assert.Contains($";placement={name};reward_type=speedup;", Assert.Single(Events["AdWatch"]));
+    }
+
     [Fact]
     public void A_timed_rune_starts_its_cooldown_with_its_time_and_ends_by_the_clock()
     {

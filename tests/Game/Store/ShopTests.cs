@@ -32,6 +32,37 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void A_speed_up_that_is_too_dear_leads_to_the_shop_and_can_be_paid_afterwards()
+    {
+        (Logic.Step, Logic.Crystals, Logic.Rated, Logic.FoundBooster_4) = (20, 0, true, true);
+        Logic.SetTimer("doubleDamage", 30);
+        Start().Until(AbilityConfigService.IsUtilityConfigReady);
+        for (var ad = 0; ad < 20; ad++) RewardedSpeedupLimiter.RecordRewardedUsed("doubleDamage");
+        Game.Tap("hub_boosters").Wait(1).Tap("doubleDamage hurry").Wait(0.6);
+        var tooDear = ((Button)Interface.Find("SpeedupCrystals")!).Text;
+        Game.Tap("SpeedupCrystals").Until(() => Shop.onScene, what: "The shop");
+        Press("crystals1");
+        Answer("buy").Until(() => Logic.Crystals > 0, what: "The crystals");
+        Assert.NotEqual(tooDear, ((Button)Interface.Find("SpeedupCrystals")!).Text);
+        Assert.Equal(1, Prefs.GetInt("has_made_purchase"));
+
+        Game.Wait(0.5).Tap("ButtonClose").Wait(0.6).Tap("SpeedupCrystals").Wait(0.6);
+        Assert.Equal(BoosterState.Ready, Booster.Named("doubleDamage")!.State);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_second_no_ads_card_shows_the_bonus_that_it_brings()
+    {
+        Start();
+        DunmereRemoteTuning.instance!.iap_offer_config_json =
+            """{"promo":{"promo_noads_variant":"v2"},"grants":{"noads_v2":{"coins":700,"crystals":0}}}""";
+        Assert.True(Promo.TryShowOffer(PromoMenu.Type.NoAds));
+        Game.Wait(0.5);
+        Assert.Equal(["700"], TextsOf("NoAdsBonus"));
+    }
+
+    [Fact]
     public void The_shop_opens_at_the_currency_and_shows_buyers_the_largest_pack()
     {
         Start().Tap("CrystalsMore").Wait(0.3);
@@ -71,6 +102,7 @@ public sealed class ShopTests : StoreTest
         Game.Wait(1.1).Picture("store/waiting-" + bar);
         Assert.Equal((coins, crystals), (Logic.Coins, Logic.Crystals));
         Assert.False(Interface.Find(card + "Buy")!.CanInteract || Shows(bar + "AdsNote"));
+        Assert.Equal((coins == 0, crystals == 0), (InAppCoins.IsCoinAdAvailable(), InAppGems.IsGemAdAvailable()));
         Game.Time.Advance(TimeSpan.FromHours(1));
         Game.Wait(1.1);
         Assert.True(Interface.Find(card + "Buy")!.CanInteract);

@@ -65,6 +65,24 @@ public sealed class StoreProviderTests : GameTest
         Assert.Empty(StoreStandIn.Store!.Orders!);
     }
 
+    [Fact]
+    public void An_open_order_that_comes_with_an_entitlement_is_granted_and_confirmed()
+    {
+        _service.config!.products.Add(new()
+        {
+            productId = "noads", storeProductId = DunmerePurchaseCatalog.StorePrefix + "disableads",
+            productType = PurchaseProductType.NonConsumable,
+        });
+        StartAgain();
+        Ask("noads");
+        _provider.Dispose();
+        Choose(TestStoreChoice.Buy);
+        _service.OwnershipChanged += change => Seen.Add($"{change.Product.ProductId} {change.Source}");
+        StartAgain();
+        Assert.Equal(["noads StorePackageEntitlement"], Seen);
+        Assert.Equal(TestOrderState.Confirmed, Assert.Single(StoreStandIn.Store!.Orders!).state);
+    }
+
     private void StartAgain()
     {
         _service.ConfigureRuntime(_service.config, _provider, null, null);

@@ -26,6 +26,9 @@ public abstract class CurrencyCard(int id) : StoreCard
     /// <summary>The plate tells the extra as a share of the rest, and not as an amount.</summary>
     protected abstract bool ShowsProfitPercent { get; }
 
+    /// <summary>No build of the game keeps its packs for money out of sight.</summary>
+    public static bool IsMoneyPurchaseHidden() => false;
+
     public override void ManualUpdate()
     {
         if (id == 0)
@@ -33,6 +36,7 @@ public abstract class CurrencyCard(int id) : StoreCard
             ShowFreeClaim();
             return;
         }
+        Card.ApplyVisibility(!IsMoneyPurchaseHidden());
         ShowPrice();
         SetCountWithExtra();
     }

@@ -39,7 +39,7 @@ public sealed class InApp(string storeName) : StoreCard
         {
             Size = 26, Colour = Palette.TextOnCream, Align = Align.Center, Wraps = true,
         });
-        if (storeName == "noads2") Card.Body.Children.Add(new StoreOfferVariantView());
+        if (storeName == "noads2") Card.Body.Children.Add(new StoreOfferVariantView { variant = OfferVariantView.NoAds2 });
         Card.Pin(_active);
     }
 

@@ -14,6 +14,8 @@ public sealed class InAppCoins(int id, bool useMoneyPurchase) : CurrencyCard(id)
 
     public static void RefreshAll() => RefreshCards<InAppCoins>();
 
+    public static bool IsCoinAdAvailable() => CoinShopAdsHelper.IsAvailable();
+
     public static ShopCard Create(int id, string place = "") =>
         new($"{place}coins{id}") { Components = { new InAppCoins(id, useMoneyPurchase: true) } };
 

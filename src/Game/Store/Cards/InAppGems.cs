@@ -14,5 +14,7 @@ public sealed class InAppGems(int id) : CurrencyCard(id)
 
     public static void RefreshAll() => RefreshCards<InAppGems>();
 
+    public static bool IsGemAdAvailable() => CrystalShopAdsHelper.IsAvailable();
+
     public static ShopCard Create(int id, string place = "") => new($"{place}crystals{id}") { Components = { new InAppGems(id) } };
 }

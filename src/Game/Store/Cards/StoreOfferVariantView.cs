@@ -1,8 +1,12 @@
 namespace Dunmere;
 
+public enum OfferVariantView { None, NoAds2, Combo2 }
+
 /// <summary>The coins and crystals that come with the second generation of freedom from ads.</summary>
 public sealed class StoreOfferVariantView : Row
 {
+    public OfferVariantView variant;
+
     private int _coins, _crystals;
 
     public StoreOfferVariantView() : base("NoAdsBonus")
@@ -11,7 +15,14 @@ public sealed class StoreOfferVariantView : Row
         Children.Add([Amount("coin", () => _coins), Amount("crystal", () => _crystals)]);
     }
 
-    protected override void OnRefresh() => MonetizationEntitlementService.TryGetNoAdsV2Bonus(out _coins, out _crystals);
+    /// <summary>The second bundle brings no currency, so there is nothing to show for it.</summary>
+    public static void RefreshCombo2() { }
+
+    protected override void OnRefresh()
+    {
+        if (variant == OfferVariantView.NoAds2) MonetizationEntitlementService.TryGetNoAdsV2Bonus(out _coins, out _crystals);
+        else if (variant == OfferVariantView.Combo2) RefreshCombo2();
+    }
 
     private static Row Amount(string icon, Func<int> amount) => new()
     {

@@ -25,8 +25,10 @@ public static partial class OfferDecisionService
         AboveZero(ReturnNumber("heavy_rewarded_30d", root => root.profile?.heavy_rewarded_30d), Settings.heavyRewardedThreshold30d);
 
     public static bool GetCrystalShortageOfferEnabled() =>
-        MonetizationEntitlementService.ResolveBool(ShortageNumber("enabled", section => section.enabled),
-            Settings.crystalShortageOfferEnabled);
+        ResolveEnabledInt(ShortageNumber("enabled", section => section.enabled), Settings.crystalShortageOfferEnabled ? 1 : 0) == 1;
+
+    /// <summary>A remote switch counts only as 0 or 1.</summary>
+    public static int ResolveEnabledInt(int? raw, int fallback) => raw is 0 or 1 ? raw.Value : fallback;
 
     public static int GetCrystalPromoMinProgress() =>
         AboveZero(ShortageNumber("min_progress", section => section.min_progress), Settings.crystalPromoMinProgress);

@@ -7,6 +7,9 @@ public sealed partial class CoinsShopMenu() : StoreMenu("hub_shop")
 {
     private const float GlideSeconds = 0.35f;
 
+    /// <summary>What else gives way, or comes, with the first crystal pack that is bought.</summary>
+    public readonly List<SceneObject> hideForPayers = [], showForPayers = [];
+
     private Routine? _scrollRoutine;
 
     public override void Show() => ShowInternal(null);
@@ -55,6 +58,7 @@ public sealed partial class CoinsShopMenu() : StoreMenu("hub_shop")
     private void RefreshCrystalPackVisibility()
     {
         var isBuyer = AnalyticsSegmentationService.GetEffectiveCrystalPackCountTotal() > 0;
-        (_cheapestCrystalPack.Active, _maximumCrystalPack.Active) = (!isBuyer, isBuyer);
+        foreach (var thing in hideForPayers.Append(_cheapestCrystalPack)) thing.Active = !isBuyer;
+        foreach (var thing in showForPayers.Append(_maximumCrystalPack)) thing.Active = isBuyer;
     }
 }
