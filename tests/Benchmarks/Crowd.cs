@@ -58,7 +58,7 @@ internal static class Crowd
             throw new InvalidOperationException($"The crowd no longer fights before the camera: {seen} of {Enemies} are there.");
     }
 
-    private static void Until(Action frame, Func<bool> holds)
+    public static void Until(Action frame, Func<bool> holds)
     {
         for (var i = 0; !holds(); i++)
         {

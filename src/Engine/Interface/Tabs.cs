@@ -5,15 +5,16 @@ namespace Engine;
 /// <summary>One entry of <see cref="Tabs"/>, with the page that it opens.</summary>
 public class Tab : Pressable
 {
-    private static readonly TextSize Closed = new(25, IsCapital: true), Open = Closed with { IsOutlined = true };
-
     private readonly Image _icon = new() { Height = 57 };
-    private readonly Label _label = new() { Size = Closed, Align = Align.Center };
+    private readonly Label _label = new() { Align = Align.Center };
+    private readonly TextSize _size;
 
     public Tab(string key, Sprite? icon = null, Widget? page = null) : base(key)
     {
         Page = page;
-        _label.Key = key;
+        // Without a picture the word has the whole tab to fill.
+        _size = new(icon is null ? 34 : 25, IsCapital: true);
+        (_label.Key, _label.Size) = (key, _size);
         _icon.Sprite = icon;
         _icon.Active = icon is not null;
         Grow = 1;
@@ -35,7 +36,7 @@ public class Tab : Pressable
         {
             field = value;
             Interactable = !value;
-            _label.Look = _label.Look with { Size = value ? Open : Closed, Colour = value ? Palette.Text : Palette.QuietText };
+            _label.Look = _label.Look with { Size = _size with { IsOutlined = value }, Colour = value ? Palette.Text : Palette.QuietText };
             if (Page is not null) Page.Active = value;
         }
     }

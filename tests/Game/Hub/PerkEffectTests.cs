@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunmere.Tests.Battle;
 
 namespace Dunmere.Tests;
@@ -16,6 +17,136 @@ public sealed class PerkEffectTests : RunningBattleTest
     {
         foreach (var perk in PrestigePerkDatabaseSO.Authored().perks.Where(perk => ids.Contains(perk.ID)))
             Logic.SetPrestigePerkLevel(perk.ID, perk.MaxLevel);
+    }
+
+    /// <summary>A battle in which the hero has just walked into the stage's one zone of a kind.</summary>
+    private static HeadlessHost WalkInto<T>(int stage, Action before) where T : Component
+    {
+        (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.PrestigeUnlockTutorialShown) = (stage - 1, stage - 1, 1);
+        var game = Fight();
+        var zone = Scenes.Find<T>()!.Object;
+        foreach (var enemy in Scenes.FindAll<Enemy>().Where(enemy => enemy.Object.WorldPosition.X < zone.WorldPosition.X + 3).ToArray())
+            enemy.Object.Active = false;
+        Hero.Object.WorldPosition = zone.WorldPosition + new Vector2(-3, 0.5f);
+        before();
+        return game.Until(() => !zone.Active, limit: 5, typeof(T).Name);
+    }
+
+    /// <summary>What the same luck brings without the perk, and with it.</summary>
+    private static (double Usual, double Better) Compare(string perk, Func<double> measure)
+    {
+        Chance.Source = new SeededChance(7);
+        var usual = measure();
+        Own(perk);
+        Chance.Source = new SeededChance(7);
+        return (usual, measure());
+    }
+
+    [Fact]
+    public void An_anvil_by_the_road_mends_the_shield()
+    {
+        Own("anvil");
+        Logic.DEF = 200;
+        WalkInto<AnvilTrigger>(stage: 5, () => Hurt(150)).Picture("perk-anvil");
+        Assert.Equal(200, HeroHealth.CurrentShield);
+    }
+
+    [Fact]
+    public void The_totem_takes_health_and_pays_for_the_kills_after_it()
+    {
+        Own("greed");
+        (Logic.HP, Logic.ATK) = (500_000, 50_000);
+        var game = WalkInto<GreedTotemTrigger>(stage: 6, () => { }).Picture("perk-totem");
+        Assert.Equal(100_000, HeroHealth.Current);
+        var before = Logic.Killed;
+        WinAndReturn(game.Until(() => Logic.Killed >= before + 2));
+        Assert.Equal(DataManager.ApplyGreedTotemCoinsRewardMultiplier(25 * (Logic.Killed - before)), Logic.GreedLootCoins);
+    }
+
+    [Fact]
+    public void The_loot_of_a_battle_holds_twice_the_coins()
+    {
+        StartGameInHub();
+        var (usual, better) = Compare("gold", () =>
+        {
+            Economy.chest.Clear();
+            for (var drop = 0; drop < 10; drop++) Economy.AddCoinLoot(Economy.GetCoinLootAmountForCurrentStage(false));
+            return Economy.chest.Sum(item => item.amount);
+        });
+        Assert.InRange(better / usual, 1.9, 2.1);
+    }
+
+    [Fact]
+    public void A_master_may_leave_an_elemental_chest()
+    {
+        Own("elemental");
+        var game = Fight();
+        Chance.Source = new BestLuck();
+        SkipToFinish();
+        game.Until(() => Menus.winMenu!.onScene);
+        Assert.Single(Economy.chest, item => item is { kind: LootItemKind.LootContainer, amount: (int)ElementalChestType.Elven });
+    }
+
+    [Fact]
+    public void A_potion_from_the_cauldron_does_twice_the_good()
+    {
+        const int threeHealth = 11_000_000 + 3;
+        Own("potions");
+        Logic.SaveMagic([threeHealth]);
+        StartGameInHub().Wait(1).Picture("perk-potion").Tap("Potion0");
+        Assert.Equal(6, Logic.HPMagic);
+    }
+
+    [Fact]
+    public void The_smith_makes_stronger_pieces()
+    {
+        Logic.Level = 30;
+        var game = StartGameInHub().Wait(1).Tap("hub_forge").Step(2);
+        var (usual, better) = Compare("forge_power", () =>
+        {
+            game.Tap("ForgeFree");
+            Chance.Source = new BestLuck();
+            game.Until(() => Shows("ForgeResult")).Wait(1);
+            return ((Chest)Interface.Find("ForgePiece")!).currentItem!.amount;
+        });
+        Assert.Equal(Math.Round(usual * 1.3), better);
+    }
+
+    [Fact]
+    public void The_hall_may_give_the_crystals_of_a_roll_back()
+    {
+        Own("glamour_refund");
+        Logic.Crystals = 500;
+        var game = StartGameInHub().Wait(1);
+        Menus.glamourHallMenu!.Show();
+        Chance.Source = new BestLuck();
+        game.Wait(1).Tap("RollCrystals").Until(() => Shows("GlamourOk"));
+        Assert.Equal(500, Logic.Crystals);
+    }
+
+    [Theory]
+    [InlineData("glamour_common")]
+    [InlineData("elemental_rare")]
+    public void Chests_hold_finer_things(string perk)
+    {
+        Logic.MaxStageReached = 18;
+        StartGameInHub().Until(() => GlamourSystem.IsInitialized);
+        var (usual, better) = Compare(perk, () => Enumerable.Range(0, 300).Average(_ => (int)Open()!.item!.rarity));
+        Assert.True(better > usual + 0.05, $"The mean rarity went from {usual} to {better}.");
+
+        GlamourDropResult? Open() => perk == "glamour_common"
+            ? GlamourSystem.RollBossChest(GlamourChestType.Vintage)
+            : GlamourSystem.RollElementalChest(ElementalChestType.Elven);
+    }
+
+    [Fact]
+    public void A_rune_that_runs_by_the_clock_runs_twice_as_long()
+    {
+        Own("boosters_long");
+        var game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady).Wait(1).Tap("hub_boosters").Step(2);
+        Economy.useTimerDoubleHP = true;
+        game.Tap("doubleHP use");
+        Assert.Equal(4, Logic.GetTimer("doubleHP_active").TotalMinutes, tolerance: 0.05);
     }
 
     [Fact]
@@ -75,5 +206,12 @@ public sealed class PerkEffectTests : RunningBattleTest
             game.Wait(1).Tap("RollCoins").Wait(3).Tap("GlamourOk").Step(2).Tap("GlamourClose").Step(2);
             return purse - Logic.Coins;
         }
+    }
+
+    /// <summary>Whatever has a chance happens.</summary>
+    private sealed class BestLuck : IChanceSource
+    {
+        public int Next(int low, int high) => low;
+        public float NextFloat() => 0;
     }
 }

@@ -162,6 +162,63 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Assert.Equal("Golden Touch", TextOf("PerkTitle"));
     }
 
+    [Fact]
+    public void A_tap_cuts_the_animation_short_and_the_game_is_built_anew_once()
+    {
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (2, 1);
+        var game = StartGameInHub().Wait(1);
+        var old = Menus;
+        Menus.rebirthMenu!.Show();
+        game.Wait(0.5).Tap("RebirthConfirm").Wait(1).Tap("RebirthBlaze").Until(() => old.IsDestroyed, limit: 1.5, "The new scene");
+        game.Until(() => Shows("gold")).Wait(4);
+        Assert.True(Menus.prestigeMenu!.onScene);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_bar_and_its_badge_follow_new_remote_values()
+    {
+        Logic.LevelItemAvailable = 2;
+        var game = OpenBoard(feathers: 0).Tap("PerksClose").Step(2);
+        Assert.Equal(("0/2", true), (TextOf("RebirthBalance"), Shows("RebirthMark")));
+        DunmereRemoteConfigComposition.Apply(
+            new() { progression_offer_config_json = """{ "feature_unlocks": { "prestige_button_unlock_stage": 9 } }""" });
+        game.Step();
+        Assert.Equal(("0", false), (TextOf("RebirthBalance"), Shows("RebirthMark")));
+    }
+
+    [Fact]
+    public void A_board_that_cannot_be_loaded_closes_and_opens_the_next_time()
+    {
+        var game = OpenBoard(feathers: 1).Tap("PerksClose").Step(3);
+        Scenes.Define(PrestigeMenu.ContentScenePath, scene => scene.Add(new SceneObject("Stranger")));
+        game.Tap("Rebirth").Wait(0.5);
+        Assert.False(Menus.prestigeMenu!.onScene);
+        Assert.Contains("Prestige content requires one inactive PrestigeMenuContent root.", Assert.Single(Errors));
+        new PrestigeSubsystem().Install();
+        game.Tap("Rebirth").Until(() => Shows("gold"));
+    }
+
+    [Fact]
+    public void A_layout_carries_the_places_to_another_board_whose_lines_can_be_drawn_anew()
+    {
+        OpenBoard(feathers: 0);
+        var drawer = Scenes.Find<PrestigeConnectionDrawer>()!;
+        var shipped = new PrestigeBoardBuilder(drawer.buttonsRoot!);
+        shipped.SaveLayout();
+        var board = new Widget();
+        var copy = new PrestigeBoardBuilder(board) { perkDatabase = Perks.Database, layout = shipped.layout };
+        copy.Generate();
+        copy.LoadLayout();
+        Assert.Equal(Perks.buttons.Select(button => button.Centre), board.AllWidgets<PrestigePerkButton>().Select(button => button.Centre));
+
+        drawer.ClearLines();
+        Frames(1);
+        Assert.Empty(drawer.linesRoot!.AllWidgets<PrestigeLine>());
+        drawer.Rebuild();
+        Assert.Equal(16, drawer.linesRoot.AllWidgets<PrestigeLine>().Count());
+    }
+
     private sealed class WatchedDisk : PreferenceStore
     {
         public List<(int Rebirths, int Feathers, int Stage, bool HasSword, int OpensBoard)> Lives { get; } = [];

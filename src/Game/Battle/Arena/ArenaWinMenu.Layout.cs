@@ -15,6 +15,7 @@ public sealed partial class ArenaWinMenu
     private readonly Card _won = new("ArenaWon")
     {
         Width = 250, Height = 290, IgnoresInput = true, Picture = Icons.Get("dungeon"), Rotation = -7,
+        FootHeight = 68, Label = { Size = 52 },
     };
     private readonly Row _cycle = new("ArenaCycle") { Gap = 16, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 250) };
     private readonly Label countCoins = Amount("ArenaCoins"), doubleCountCoins = Amount("ArenaDoubleCoins");

@@ -38,6 +38,13 @@ public sealed class PrestigeConnectionDrawer : Component
 
     public SKColor GetLineColor(PrestigePerkState state, int group) => style.GetColor(group, state);
 
+    public void ClearLines()
+    {
+        foreach (var line in _linePool) line.Destroy();
+        _linePool.Clear();
+        _connections.Clear();
+    }
+
     public void ReleaseView()
     {
         linesRoot = buttonsRoot = null;

@@ -48,6 +48,7 @@ public sealed class DailyRewardDayView : Widget
             : isPast && !track.AllowClaimPastPremiumWithPremium ? LaneState.Missed
             : isUnlocked ? LaneState.Ready
             : LaneState.ForSale;
+        _free.IsPrize = day == track.GetEntryCount() - 1;
         _free.Show(entry.freeRewards, icons, free, _isToday, () => collect(false));
         _premium.Show(entry.premiumRewards, icons, premium, _isToday, () => collect(true));
         _premium.Active = entry.premiumRewards.Count > 0;

@@ -6,7 +6,7 @@ namespace Dunmere;
 internal sealed class DayBoard : Widget
 {
     private const int Columns = 4;
-    private const float Gap = 20, CellHeight = 296;
+    private const float Gap = 20, CellHeight = 312;
 
     private List<Widget> Days => [.. Children.OfType<Widget>().Where(static day => day.Active)];
 

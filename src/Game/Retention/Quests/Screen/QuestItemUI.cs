@@ -18,8 +18,11 @@ public sealed class QuestItemUI : Widget
         Name = "Progress", Size = new TextSize(26, IsOutlined: true), Anchor = Anchor.Center,
     };
     private readonly Bar _progressBar = new() { Height = 38, Colour = Palette.Progress };
-    private readonly Image _iconReward = new() { Height = 92, Anchor = Anchor.TopCenter };
-    private readonly Label _textRewardAmount = new() { Name = "Amount", Size = new TextSize(36, true), Anchor = Anchor.BottomCenter };
+    private readonly Image _iconReward = new() { Height = 76, Anchor = Anchor.TopCenter };
+    private readonly Label _textRewardAmount = new()
+    {
+        Name = "Amount", Size = 34, Colour = Palette.TextOnCream, Anchor = Anchor.BottomCenter,
+    };
     private readonly Widget _reward = new("Reward") { Width = 130, Height = 116 };
     private readonly Button _buttonGo = new("quest_go") { Name = "Go", Anchor = Anchor.Stretch };
     private readonly Button _buttonCollect = new("daily_claim") { Name = "Collect", Style = ButtonStyle.Pay, Anchor = Anchor.Stretch };
@@ -57,7 +60,7 @@ public sealed class QuestItemUI : Widget
         init
         {
             field = value;
-            if (value) _textDescription.Colour = Palette.Gold;
+            if (value) _textDescription.Colour = _textRewardAmount.Colour = Palette.Gold;
         }
     }
 
