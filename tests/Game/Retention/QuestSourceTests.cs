@@ -2,7 +2,7 @@ using Dunmere.Tests.Battle;
 
 namespace Dunmere.Tests.Retention;
 
-/// <summary>What the quests hear while the player works at the forge and among his boosters.</summary>
+/// <summary>What the quests hear while the player forges, boosts and fights.</summary>
 public sealed class QuestSourceTests : RunningBattleTest
 {
     public QuestSourceTests()
@@ -49,5 +49,17 @@ public sealed class QuestSourceTests : RunningBattleTest
         Logic.SetTimer("doubleHP", 10);
         game.Wait(0.6).Tap("doubleHP hurry").Wait(0.6).WatchAd("speedup_ad").Wait(0.6);
         Assert.Equal(["ads_watch_rewarded 1", "ads_watch_rewarded_speedup 1"], Seen);
+    }
+
+    [Fact]
+    public void A_level_of_defence_the_dome_and_a_critical_hit_are_heard()
+    {
+        Learn(1, GoldenDome);
+        (Logic.XP, Logic.Crit) = (Logic.GetNextXP(false), 100);
+        var game = Listen("hub_boosters");
+        game.Tap("LevelUp");
+        Play(game.Wait(1).Tap("ChooseDEF").Wait(1)).Tap("Invincible");
+        Assert.Equal(["level_up_def 1", "fight_battle 1", "fight_use_invincible 1", "fight_use_active_skill_in_battle 1"], Seen);
+        game.Until(() => Seen.Contains("fight_use_crit 1"), what: "A critical hit");
     }
 }
