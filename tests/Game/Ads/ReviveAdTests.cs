@@ -79,12 +79,9 @@ public sealed class ReviveAdTests : RunningBattleTest
         Assert.Empty(Errors);
     }
 
-    [Theory]
+    [Theory, InEveryLanguage(1440, 1080)]
     [InlineData("DE", 1280, 720)]
     [InlineData("RU", 900, 900)]
-    [InlineData("FR", 1440, 1080)]
-    [InlineData("ES", 1440, 1080)]
-    [InlineData("HI", 1440, 1080)]
     public void Every_text_of_the_ads_and_of_the_panel_has_room(string language, int width, int height)
     {
         var game = StartGameInHub(width, height);

@@ -182,9 +182,8 @@ public sealed class GlamourHallTests : GameTest
         Assert.Empty(Errors);
     }
 
-    [Theory]
+    [Theory, InEveryLanguage(1440, 1080)]
     [InlineData("EN", 1280, 720)]
-    [InlineData("DE", 1440, 1080)]
     [InlineData("RU", 1920, 1080)]
     [InlineData("FR", 1920, 1080)]
     [InlineData("ES", 2400, 1080)]

@@ -93,9 +93,8 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal(100, Logic.Crystals);
     }
 
-    [Theory]
+    [Theory, InEveryLanguage(1440)]
     [InlineData("EN", 1920)]
-    [InlineData("RU", 1440)]
     public void Every_state_has_room_for_its_words(string language, int width)
     {
         (Logic.DoubleDamageCount, Logic.FoundBooster_2) = (2, language == "RU");

@@ -10,12 +10,9 @@ public sealed class HubPagesTests : LootTest
         Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Dungeon), 1);
     }
 
-    [Theory]
+    [Theory, InEveryLanguage(1440)]
     [InlineData("EN", 1920)]
-    [InlineData("DE", 1440)]
     [InlineData("DE", 2400)]
-    [InlineData("RU", 1440)]
-    [InlineData("FR", 1440)]
     public void No_text_runs_out_of_its_place(string language, int width)
     {
         (Logic.Coins, Logic.Crystals, Logic.XP, Logic.PrestigeLevel) = (1_234_567, 1_234_567, 30, 2);

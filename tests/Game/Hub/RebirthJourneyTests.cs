@@ -133,7 +133,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Assert.Empty(Errors);
     }
 
-    [Theory, MemberData(nameof(GameTextsTests.Languages), MemberType = typeof(GameTextsTests))]
+    [Theory, InEveryLanguage]
     public void Every_perk_has_room_for_its_words(string language)
     {
         var game = OpenBoard(feathers: 0, width: 1280, height: 720);

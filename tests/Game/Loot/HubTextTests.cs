@@ -3,9 +3,7 @@ namespace Dunmere.Tests;
 /// <summary>The hub of a rich collector in long and short languages, on narrow and wide windows.</summary>
 public class HubTextTests : LootTest
 {
-    [Theory]
-    [InlineData("EN", 1440)]
-    [InlineData("DE", 1440)]
+    [Theory, InEveryLanguage(1440)]
     [InlineData("RU", 1920)]
     [InlineData("DE", 2400)]
     public void No_text_runs_out_of_its_place(string language, int width)

@@ -226,12 +226,8 @@ public sealed class RetentionScreenTests : RunningBattleTest
         Assert.True(DailyRewardManager.instance!.IsClaimableFree());
     }
 
-    [Theory]
+    [Theory, InEveryLanguage(1440, 1080)]
     [InlineData("DE", 1280, 720)]
-    [InlineData("RU", 1440, 1080)]
-    [InlineData("FR", 1440, 1080)]
-    [InlineData("ES", 1440, 1080)]
-    [InlineData("HI", 1440, 1080)]
     public void Every_quest_and_every_answer_has_room_in_every_language(string language, int width, int height)
     {
         var game = StartGameInHub(width, height).Wait(1);

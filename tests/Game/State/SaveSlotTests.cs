@@ -91,10 +91,7 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
-    [Theory]
-    [InlineData("RU")]
-    [InlineData("ES")]
-    [InlineData("HI")]
+    [Theory, InEveryLanguage]
     public void The_slots_of_a_mighty_hero_fit_a_narrow_screen(string language)
     {
         Stored(("newSlotActivated", 1), ("newHP", 1_234_567), ("newATK", 234_567), ("newDEF", 123_456),

@@ -4,8 +4,9 @@ public sealed class ShopTests : StoreTest
 {
     private static Scroll List => (Scroll)Interface.Find("ShopList")!;
 
-    [Theory, InlineData("EN", 1920, 1080), InlineData("DE", 1280, 720), InlineData("RU", 1440, 1080)]
-    [InlineData("FR", 1440, 1080), InlineData("ES", 1440, 1080), InlineData("HI", 1440, 1080)]
+    [Theory, InEveryLanguage(1440, 1080)]
+    [InlineData("EN", 1920, 1080)]
+    [InlineData("DE", 1280, 720)]
     public void The_shop_and_every_promo_have_room_for_their_words(string language, int width, int height)
     {
         (Logic.Step, Logic.Coins, Logic.Crystals, Logic.CoinsActive, Logic.Iap2) = (20, 1240, 130, 1, true);

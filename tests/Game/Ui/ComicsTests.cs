@@ -76,11 +76,9 @@ public sealed class ComicsTests : GameTest
         Assert.Contains("[ComicsMenu] Failed to load every comic frame from comics-atlas.", Errors);
     }
 
-    [Theory]
-    [InlineData("DE", 1440, 1080)]
+    [Theory, InEveryLanguage(1440, 1080)]
     [InlineData("HI", 2400, 1080)]
     [InlineData("RU", 1920, 1080)]
-    [InlineData("FR", 1440, 1080)]
     [InlineData("ES", 1920, 1080)]
     public void The_story_fits_every_window_in_every_language(string language, int width, int height)
     {

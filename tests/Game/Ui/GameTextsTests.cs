@@ -8,9 +8,6 @@ public sealed partial class GameTextsTests : GameTest
 {
     private readonly LocalizationTable _table = LocalizationFiles.Load("texts", "EN");
 
-    public static TheoryData<string> Languages =>
-        [.. AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy()];
-
     /// <summary>A key that stands whole in the code, or in a field of the settings that is named for one.</summary>
     [GeneratedRegex("""(?:Localization\.(?:Get|Format)|new (?:Label|Button|Popup)|: PopupMenu"""
         + """|(?:Label|Button) \w+ = new|Translated?)\("(\w+)"[,)]"""
@@ -31,11 +28,11 @@ public sealed partial class GameTextsTests : GameTest
         Assert.Equal("", string.Join(' ', used.Where(key => !_table.TryGet(key, "EN", out _))));
     }
 
-    [Theory, MemberData(nameof(Languages))]
+    [Theory, InEveryLanguage]
     public void Every_text_is_translated(string language) =>
         Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
 
-    [Theory, MemberData(nameof(Languages))]
+    [Theory, InEveryLanguage]
     public void The_fonts_of_a_language_have_all_its_signs_and_those_of_its_numbers(string language)
     {
         Speak(language);
@@ -45,7 +42,7 @@ public sealed partial class GameTextsTests : GameTest
         Assert.Equal("", string.Join(' ', missing.Select(sign => $"U+{(int)sign:X4}")));
     }
 
-    [Theory, MemberData(nameof(Languages))]
+    [Theory, InEveryLanguage]
     public void Every_popup_has_room_for_its_words_on_a_narrow_screen(string language)
     {
         var game = Speak(language);

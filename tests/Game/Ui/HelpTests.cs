@@ -3,9 +3,8 @@ namespace Dunmere.Tests;
 /// <summary>The pages of the help.</summary>
 public sealed class HelpTests : GameTest
 {
-    [Theory]
+    [Theory, InEveryLanguage(1440)]
     [InlineData("EN", 1920)]
-    [InlineData("DE", 1440)]
     [InlineData("RU", 2400)]
     public void Every_page_can_be_reached_and_the_first_comes_again(string language, int width)
     {
