@@ -38,6 +38,8 @@ public static class Staging
         var shoot = Begin(options);
         var (width, height) = AdScreen.SizeOf(options.Format);
         var scale = Math.Min(LongestWidth / width, LongestHeight / height);
+        // A take that is ended from the terminal is saved too.
+        using var signals = new QuitSignals();
         using var window = new WindowHost("Dunmere", (int)(width * scale), (int)(height * scale));
         window.FixPicture(width, height);
         SoundManager.Open();

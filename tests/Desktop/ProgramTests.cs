@@ -150,12 +150,37 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.False(Directory.Exists(data));
     }
 
+    [Fact]
+    public void A_film_in_its_window_ends_in_good_order_when_it_is_ended_from_outside()
+    {
+        var start = new ProcessStartInfo("env", ["--default-signal=HUP", "dotnet", Program, "--stage", "skills", "--mode", "manual"])
+        {
+            RedirectStandardError = true, RedirectStandardOutput = true, WorkingDirectory = Path.GetTempPath(),
+        };
+        using var program = Process.Start(start)!;
+        Eventually(() => program.HasExited || HasWindow());
+        Process.Start("sh", ["-c", $"kill -HUP {program.Id}"]).WaitForExit();
+
+        Assert.Equal(0, End(program).Code);
+        Assert.Equal("Stopped before the end.", program.StandardOutput.ReadToEnd().Trim());
+
+        bool HasWindow()
+        {
+            using var search = Process.Start("sh", ["-c", $"xdotool search --pid {program.Id} >/dev/null"]);
+            search.WaitForExit();
+            return search.ExitCode == 0;
+        }
+    }
+
     [Theory]
     [InlineData("--stage trailer", "There is no stage 'trailer': choose comeback or skills.")]
     [InlineData("--stage skills --format wide", "There is no format 'wide': choose portrait, landscape or square.")]
     [InlineData("--format square", "The option --stage is missing: choose comeback or skills.")]
     [InlineData("--stage skills --mode manual --capture film", "'skills' has no plan, so only its playback can be captured.")]
     [InlineData("--stage skills --recording /none/take.json", "/none/take.json: There is no such file.")]
+    [InlineData("--stage comeback --capture --every 9999", "The option --capture needs a value.")]
+    [InlineData("--stage skills --mode record --recording /none/take.json",
+        "A recording can't be saved as '/none/take.json': name a file in a folder that exists.")]
     public void The_staging_tool_says_in_a_sentence_what_it_can_not_do(string options, string sentence) =>
         Assert.Equal((1, sentence), Stage(Platform.DataFolder, options.Split(' ')));
 

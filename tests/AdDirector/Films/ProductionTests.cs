@@ -81,6 +81,46 @@ public sealed class ProductionTests : EngineTest
     }
 
     [Fact]
+    public void A_fight_may_be_planned_to_end_after_some_seconds_or_with_its_last_enemy()
+    {
+        var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
+        var (raid, rematch) = (shoot.Director!.plan!.stages[Raid]!, shoot.Director.plan.stages[Rematch]!);
+        (raid.combatOutcome, raid.progressSeconds, raid.holdSeconds) = (DunmereAdProductionCombatOutcome.Progress, 2, 0);
+        (raid.expectedKillOrder, raid.expectedDefeatedBy) = ([], "");
+        rematch.victoryCompletion = DunmereAdVictoryCompletion.EnemyClear;
+        OnArrival(rematch.scenePath, stage => stage.Find<DunmereAdRouteEndTarget>()!.Object.Active = false);
+        var progress = 0f;
+        shoot.Sequence.StageCompleted += (stage, _) => progress = stage.Find<DunmereAdLevelProgressBar>()?.Progress ?? 0;
+
+        var evidence = Finish(shoot);
+
+        Assert.Empty(evidence.errors);
+        var (cut, cleared) = (evidence.stages[Raid], evidence.stages[Rematch]);
+        Assert.Equal(("Progress", true, true), (cut.outcome, cut.heroAlive, cut.aliveEnemies > 0));
+        Assert.InRange(cut.endSeconds - cut.startSeconds, 2, 2.2);
+        Assert.Equal((true, true, false, 1f), (evidence.success, cleared.routeComplete, cleared.routeChestReached, progress));
+    }
+
+    [Fact]
+    public void A_menu_that_waits_for_a_tap_is_revealed_by_the_director_first()
+    {
+        var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
+        shoot.Director!.plan!.stages[Anvil]!.revealActionId = "strike";
+        OnArrival(AdMenuStages.Anvil, stage =>
+        {
+            var anvil = stage.Find<DunmereAdAnvilPresenter>()!;
+            anvil.playOnStart = stage.Find<DunmereAdMenuStageSetup>()!.playOnStart = false;
+            var strike = new AdPictureButton("strike") { Click = anvil.PlaySequence, Components = { new AdRecordableAction() } };
+            stage.Add(new Canvas("Extra") { Children = { strike } });
+        });
+
+        var evidence = Finish(shoot);
+
+        Assert.Equal((true, 11), (evidence.success, evidence.completedActions));
+        Assert.Equal(["Reveal", "Spoil", "Equip", "Equip"], evidence.stages[Anvil].actions.Select(action => action.decision));
+    }
+
+    [Fact]
     public void A_stage_that_is_cut_short_fails()
     {
         var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);
@@ -154,6 +194,12 @@ public sealed class ProductionTests : EngineTest
 
         Assert.StartsWith($"assets/staging/{file}: {field}: ", mistake.Message);
     }
+
+    /// <summary>Changes a shipped stage when it is built and hasn't started yet.</summary>
+    private static void OnArrival(string scene, Action<Scene> change) => Scenes.SceneLoaded += (loaded, _) =>
+    {
+        if (loaded.Name == scene) change(loaded);
+    };
 
     private AdShoot Begin(string film, AdLayoutFormat format, RunMode mode)
     {
