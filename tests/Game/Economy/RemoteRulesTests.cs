@@ -83,6 +83,19 @@ public sealed class RemoteRulesTests : EconomyTest
     }
 
     [Fact]
+    public void The_kills_for_skill_points_are_copied_in_the_words_of_the_remote_document()
+    {
+        new SkillPointKillSettings
+        {
+            killsPerPoint = [5, 9],
+            overflowRewards = [new() { type = SkillPointKillSettings.OverflowRewardType.Crystals, amount = -3 }, new()],
+        }.CopyRemoteJsonToClipboard();
+        var copied = Json.Read<SkillPointKillSettings.RemoteConfig>(Clipboard.Text)!;
+        Assert.Equal([5, 9], copied.kills_per_point);
+        Assert.Equal([("crystals", 0), ("coins", 100)], copied.overflow_rewards.Select(reward => (reward.type, reward.amount)));
+    }
+
+    [Fact]
     public void The_table_of_rebirths_can_be_exported()
     {
         var settings = new PrestigeEnemyScalingSettingsSO
@@ -93,6 +106,7 @@ public sealed class RemoteRulesTests : EconomyTest
                 new() { prestigeLevel = 0 },
             ],
         };
+        settings.CopyRemoteJsonToClipboard();
         Assert.Equal("""
             {
               "max": -1,
@@ -106,7 +120,7 @@ public sealed class RemoteRulesTests : EconomyTest
                 }
               ]
             }
-            """.ReplaceLineEndings("\n"), settings.BuildRemoteJson(true));
+            """.ReplaceLineEndings("\n"), Clipboard.Text);
         var read = Json.Read<PrestigeEnemyScalingSettingsSO.RemoteConfig>(settings.BuildRemoteJson(false));
         Assert.True(DataManager.TryNormalizePrestigeEnemyScalingConfig(read, out _));
     }

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using SkiaSharp;
 
 namespace Dunmere.Tests;
@@ -72,7 +73,7 @@ public sealed class DeveloperPanelTests : GameTest
     [Theory]
     [InlineData(0, "Stage 1 · P0", 0, 0)]
     [InlineData(1, "Stage 9 · P1", 8, 1)]
-    [InlineData(-1, "Stage 18 · P3", 17, 3)]
+    [InlineData(-1, "Stage 18 · P5", 17, 5)]
     public void A_preset_puts_a_tester_at_its_place_in_the_game(int turn, string preset, int stage, int rebirths)
     {
         Prefs.SetInt("newCoins", 5);
@@ -80,7 +81,40 @@ public sealed class DeveloperPanelTests : GameTest
         if (turn != 0) game.Tap(turn > 0 ? "presets-right" : "presets-left");
         Reloads(game, preset);
         Assert.Equal((stage, rebirths, false), (Logic.LevelItemAvailable, Logic.PrestigeLevel, Prefs.Has("newCoins")));
+        var foesSoFar = Enumerable.Range(1, stage + 1).SelectMany(number => StageFiles.Read(number).enemies);
+        Assert.DoesNotContain(foesSoFar, foe => foe.gate?.requiredPrestigeLevel > Logic.PrestigeLevel);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_rebirth_from_the_panel_asks_no_condition_and_ends_on_the_board()
+    {
+        var game = Knock(StartGameInHub());
+        Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 50));
+        Logic.Level = 4;
+        var old = Menus;
+        game.Tap("Rebirth").Wait(1).Picture("developer-rebirth");
+        game.Until(() => old.IsDestroyed && Menus.prestigeMenu!.onScene).Wait(1).Picture("developer-reborn");
+        Assert.Equal((1, 3, 1), (Logic.PrestigeLevel, PrestigeManager.Instance!.prestigeCurrency, Logic.Level));
+        Assert.Null(Economy.GetClothes((int)LootItemType.Sword));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void An_export_asks_for_a_snapshot_first_and_then_names_a_file_that_holds_it()
+    {
+        var game = Knock(StartGameInHub()).Tap("Export latest").Step();
+        Assert.Contains("Create a snapshot", TextOf("DebugNews"));
+        game.Tap("Create");
+        var snapshot = Exported("Export latest");
+        using var archive = ZipFile.OpenRead(Exported("Export all"));
+        Assert.Equal((Path.GetFileName(snapshot), new FileInfo(snapshot).Length), archive.Entries.Select(e => (e.Name, e.Length)).Single());
+
+        string Exported(string tool)
+        {
+            game.Tap(tool).Step();
+            return TextOf("DebugNews").Split("Export ready: ")[1];
+        }
     }
 
     [Theory]

@@ -95,12 +95,15 @@ public sealed partial class SettingsMenu
     public static void BT_AddRebirth()
     {
         Click();
-        AddPrestigeCurrency(3);
-        Logic.ResetForPrestige(incrementPrestigeLevel: true);
-        AchievementProgressTracker.OnRebirthApplied();
-        DataManager.instance?.ClearPrestigeInventory();
-        (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (0, false, 0);
-        MenuManager.SchedulePrestigeMenuAfterReload();
+        Prefs.SaveAsOne(static () =>
+        {
+            AddPrestigeCurrency(3);
+            Logic.ResetForPrestige(incrementPrestigeLevel: true);
+            AchievementProgressTracker.OnRebirthApplied();
+            DataManager.instance?.ClearPrestigeInventory();
+            (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (0, false, 0);
+            MenuManager.SchedulePrestigeMenuAfterReload();
+        });
         Menus?.PlayRebirthAnimationAndReload();
         Hub?.ManualUpdate();
     }
