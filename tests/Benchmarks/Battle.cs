@@ -2,33 +2,28 @@ using System.Diagnostics;
 
 namespace Dunmere.Benchmarks;
 
-/// <summary>Twenty fighters with effects and the interface, in a real window.</summary>
+/// <summary>Twenty fighters with runes, effects and the interface.</summary>
 internal class Battle : Measure
 {
-    private const int Frames = 300;
-
-    protected virtual bool IsInArena => false;
+    protected virtual int? Stage => 0;
 
     public override IEnumerable<Figure> Run()
     {
-        using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        var enemies = Crowd.Gather(window.RunFrame, IsInArena);
-        // Everybody has shown all his motions once, and the code is compiled for speed.
-        for (var i = 0; i < 2 * Frames; i++) window.RunFrame();
+        using var game = new RealGame(Journey.Veteran);
+        game.Wait(3);
+        var tapped = Stopwatch.GetTimestamp();
+        Journey.IntoBattle(game.Frame, Stage);
+        var way = new Figure("  from the tap to the fight", Stopwatch.GetElapsedTime(tapped).TotalSeconds, null, "s");
+        return [.. Fight(game, 5).OfBattle($"{GetType().Name} of 20 at 1280x720"), way];
+    }
 
-        var times = new double[Frames];
-        var garbage = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            window.RunFrame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+    /// <summary>Measured after some seconds, when everybody has shown his motions once and the code is compiled for speed.</summary>
+    public static Pace Fight(RealGame game, double after)
+    {
+        var enemies = Crowd.Gather(game.Frame);
+        game.Wait(after);
+        var pace = game.Watch();
         Crowd.CheckStillFights(enemies);
-        yield return new($"{GetType().Name} of 20 at 1280x720", 1000 / times.Average(), 60, "fps", IsLeast: true);
-        yield return new("Its slowest of 100 frames", times.Chunk(100).Average(hundred => hundred.Max()), 25, "ms");
-        yield return new("Its garbage in a frame", garbage / 1024.0 / Frames, 2, "KB");
-        yield return new("Its memory", Process.GetCurrentProcess().WorkingSet64 / 1048576.0, 300, "MB");
+        return pace;
     }
 }

@@ -2,31 +2,21 @@ using System.Numerics;
 
 namespace Dunmere.Benchmarks;
 
-/// <summary>The whole game in the first stage, with as many enemies round the hero as the view can hold.</summary>
+/// <summary>As many enemies round the hero as the view can hold.</summary>
 internal static class Crowd
 {
     private const int Enemies = 19, Queuing = 4;
 
     /// <summary>So much health that everybody strikes and is struck, and nobody falls.</summary>
-    private const int Strength = 10_000_000;
+    public const int Strength = 10_000_000;
 
     /// <summary>More kinds than a stage has, and none that ends by itself.</summary>
     private static readonly EnemyKind[] Kinds =
         [Grunt.Kind, Archer.Kind, Hopper.Kind, Wasp.Kind, Boar.Kind, Mortar.Kind, Wisp.Kind, Brute.Kind, Knight.Kind, Warlord.Kind];
 
-    /// <summary>Goes the way of a player: start, hub, play. <paramref name="frame"/> runs one frame of the host.</summary>
-    public static FighterHealth[] Gather(Action frame, bool inArena = false)
+    /// <summary>In a battle that has begun. <paramref name="frame"/> runs one frame of the host.</summary>
+    public static FighterHealth[] Gather(Action frame)
     {
-        MenuManager.GiveFirstValues();
-        Logic.HP = Strength;
-        // With all three runes on the hero.
-        Logic.Iap1 = Logic.Iap2 = Logic.IapXp = true;
-        Logic.FirstTime = true;
-        Phone.StartGame();
-        Until(frame, () => MenuManager.IsFirstInteractiveReady);
-        if (inArena) UpgraderMenu.instance!.BT_PlayArena();
-        else Interface.Tap("Play");
-        Until(frame, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);
         var hero = Universe.instance!.player!.Object;
         // So many would shove him out of the stage.
         hero.Get<Body>()!.IsHeld = true;
@@ -56,14 +46,5 @@ internal static class Crowd
         // Some charge out of the picture, and come back.
         if (Clock.TimeScale == 0 || seen < Enemies * 3 / 4 || enemies.All(health => health.Current == Strength))
             throw new InvalidOperationException($"The crowd no longer fights before the camera: {seen} of {Enemies} are there.");
-    }
-
-    public static void Until(Action frame, Func<bool> holds)
-    {
-        for (var i = 0; !holds(); i++)
-        {
-            if (i > 100_000) throw new TimeoutException("The game doesn't get into the battle.");
-            frame();
-        }
     }
 }

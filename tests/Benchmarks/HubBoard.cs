@@ -1,34 +1,31 @@
 using System.Diagnostics;
-using System.Numerics;
 
 namespace Dunmere.Benchmarks;
 
-/// <summary>The hub of a collector with 200 things on his loot board, in a real window.</summary>
+/// <summary>The hub of a collector with 200 things on his loot board.</summary>
 internal sealed class HubBoard : Measure
 {
     private const int Items = 200;
 
     public override IEnumerable<Figure> Run()
     {
-        Logic.SetTutorial(1, 1);
-        MenuManager.GiveFirstValues();
-        Logic.FirstTime = true;
-        Logic.SaveChestItems([.. Enumerable.Range(0, Items).Select(Item)]);
-        using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        Phone.StartGame();
-        while (!MenuManager.IsFirstInteractiveReady) window.RunFrame();
-        for (var i = 0; i < 120; i++) window.RunFrame();
+        using var game = new RealGame(() =>
+        {
+            Journey.Veteran();
+            Logic.SaveChestItems([.. Enumerable.Range(0, Items).Select(Item)]);
+        });
+        game.Wait(5);
 
         var hub = UpgraderMenu.instance!;
         hub.Hide();
-        window.RunFrame();
+        game.Frame();
         var start = Stopwatch.GetTimestamp();
         hub.Show();
-        window.RunFrame();
+        game.Frame();
         yield return new($"Hub with {Items} items, opened again", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 100, "ms");
 
-        for (var i = 0; i < 60; i++) window.RunFrame();
-        foreach (var figure in Scrolling.Measure(window, hub.chestSlots!.Scroll, "Its board while it scrolls", 60)) yield return figure;
+        game.Wait(1);
+        foreach (var figure in game.Scroll(hub.chestSlots!.Scroll).OfScreen("Its board while it scrolls")) yield return figure;
     }
 
     private static LootItemData Item(int i)

@@ -9,8 +9,14 @@ internal abstract class Measure
     public abstract IEnumerable<Figure> Run();
 }
 
-/// <summary>A measured number beside the one that it has to keep.</summary>
-internal readonly record struct Figure(string What, double Measured, double Target, string Unit, bool IsLeast = false)
+/// <summary>A measured number beside the one that it has to keep. One without a target only explains the others.</summary>
+internal readonly record struct Figure(string What, double Measured, double? Target, string Unit, bool IsLeast = false)
 {
-    public bool Holds => IsLeast ? Measured >= Target : Measured <= Target;
+    public bool Holds => Target is null || (IsLeast ? Measured >= Target : Measured <= Target);
+
+    public override string ToString()
+    {
+        var target = Target is null ? "" : $"{(IsLeast ? "≥" : "≤")} {Target:0.##} {Unit}";
+        return $"{What,-50}{$"{Measured:0.##} {Unit}",16}{target,16}{(Holds ? "" : "  missed")}";
+    }
 }

@@ -1,30 +1,43 @@
+using System.Diagnostics;
 using Dunmere.Benchmarks;
 using Dunmere.Desktop.Tests;
 
-if (args.Length > 0 && args[0] == Startup.Argument)
+// Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those.
+const string Alone = "--alone";
+
+if (args is [Startup.Argument, ..])
 {
     Startup.Play(args);
     return 0;
 }
 
-// Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those.
-using var display = new VirtualDisplay();
-AppDomain.CurrentDomain.UnhandledException += (_, _) => display.Dispose();
-var all = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure))).OrderBy(t => t.Name)
+Log.Threshold = LogLevel.Error;
+var measures = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure))).OrderBy(t => t.Name)
     .Where(t => args.Length == 0 || args.Contains(t.Name, StringComparer.OrdinalIgnoreCase))
     .Select(t => (Measure)Activator.CreateInstance(t)!).OrderBy(m => m.Order).ToArray();
 
 var holds = true;
-Console.WriteLine($"{"",-50}{"measured",16}{"target",16}");
-foreach (var measure in all)
+if (args is [Alone, _])
 {
-    GameLoop.Reset();
-    Log.Threshold = LogLevel.Error;
-    foreach (var figure in measure.Run())
+    foreach (var figure in measures.Single().Run())
     {
         holds &= figure.Holds;
-        var target = $"{(figure.IsLeast ? "≥" : "≤")} {figure.Target:0.##} {figure.Unit}";
-        Console.WriteLine($"{figure.What,-50}{$"{figure.Measured:0.##} {figure.Unit}",16}{target,16}{(figure.Holds ? "" : "  missed")}");
+        Console.WriteLine(figure);
     }
+    return holds ? 0 : 1;
+}
+
+using var display = new VirtualDisplay();
+AppDomain.CurrentDomain.UnhandledException += (_, _) => display.Dispose();
+// Everything is mixed as for a loudspeaker, and nothing is heard.
+VirtualDisplay.SetVariable("SDL_AUDIO_DRIVER", "dummy");
+RealGame.RenderSounds();
+Console.WriteLine($"{"",-50}{"measured",16}{"target",16}");
+foreach (var measure in measures)
+{
+    // Each in a process of its own, so that none is charged with the memory of another.
+    using var process = Process.Start(Environment.ProcessPath!, [Alone, measure.GetType().Name]);
+    process.WaitForExit();
+    holds &= process.ExitCode == 0;
 }
 return holds ? 0 : 1;

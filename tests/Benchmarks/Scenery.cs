@@ -31,6 +31,5 @@ internal sealed class Scenery : Measure
                 }
             }
         }
-        yield return new("Memory after all worlds", Process.GetCurrentProcess().WorkingSet64 / 1048576.0, 300, "MB");
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Startup : Measure
         Start(data.FullName);
         var seconds = Start(data.FullName);
         data.Delete(recursive: true);
-        yield return new("Second start to the hub", seconds, 3, "s");
+        yield return new("Second start to the hub", seconds, 2.5, "s");
     }
 
     private static double Start(string data)
@@ -35,9 +35,7 @@ internal sealed class Startup : Measure
         Log.Threshold = LogLevel.Error;
         using var data = DataFolder.Open(arguments);
         using var window = GameWindow.Open(data.Location);
-        // The story of the first start has been seen.
-        MenuManager.GiveFirstValues();
-        Logic.FirstTime = true;
+        Journey.Newcomer();
         while (!MenuManager.IsFirstInteractiveReady) window.RunFrame();
         Console.WriteLine(Argument);
         AppState.Quit();

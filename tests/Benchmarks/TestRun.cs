@@ -5,7 +5,7 @@ namespace Dunmere.Benchmarks;
 /// <summary>All tests, as the command "test" runs them, with the build of what has changed since its last run.</summary>
 internal sealed class TestRun : Measure
 {
-    public override int Order => 1;
+    public override int Order => 2;
 
     public override IEnumerable<Figure> Run()
     {

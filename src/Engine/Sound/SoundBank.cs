@@ -10,6 +10,15 @@ public static class SoundBank
     private static readonly Dictionary<string, Instrument> Instruments = new(StringComparer.Ordinal);
     private static bool _isRead, _hasMistake;
 
+    public static IReadOnlyCollection<SoundRecipe> All
+    {
+        get
+        {
+            ReadAssets();
+            return Recipes.Values;
+        }
+    }
+
     public static void Add(SoundRecipe recipe) => Recipes[recipe.Name] = recipe;
 
     /// <summary>The recipe of that name; silence, when there is none, with an error unless a broken file has explained it.</summary>

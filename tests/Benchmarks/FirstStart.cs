@@ -1,0 +1,26 @@
+using System.Diagnostics;
+
+namespace Dunmere.Benchmarks;
+
+/// <summary>A new player, for whom every sound is rendered first: his hub under the guide's veil, and his first battle.</summary>
+internal sealed class FirstStart : Measure
+{
+    /// <summary>Longer than a track takes to be rendered.</summary>
+    private const double Rendering = 12;
+
+    public override IEnumerable<Figure> Run()
+    {
+        using var game = new RealGame(Journey.Newcomer, isFirstStart: true);
+        game.Wait(Rendering);
+        if (UpgraderMenu.instance!.Guide.Current is not { IsNew: true }) throw new InvalidOperationException("The guide teaches nothing.");
+        var hub = game.Watch();
+        Journey.IntoBattle(game.Frame, 0);
+        game.Wait(Rendering);
+        return
+        [
+            .. hub.OfScreen("A new player's hub under the guide's veil"),
+            Pace.MemoryFigure("Memory in his first battle", RealGame.Megabytes),
+            new("  at most, while the music was rendered", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0, null, "MB"),
+        ];
+    }
+}
