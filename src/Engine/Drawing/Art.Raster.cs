@@ -14,7 +14,10 @@ public sealed partial class Art
     /// <summary>Drops the pixels kept for this drawing.</summary>
     internal void Forget() => _rasters.Clear();
 
-    private void ShowRaster(SKCanvas canvas, SKRect target, SKPaint? paint)
+    /// <summary>For what comes in any size and is soon gone: the nearest pixels serve, where else each would get its own.</summary>
+    internal void ShowInPassing(SKCanvas canvas, SKRect target, SKPaint? paint) => ShowRaster(canvas, target, paint, mayRest: false);
+
+    private void ShowRaster(SKCanvas canvas, SKRect target, SKPaint? paint, bool mayRest = true)
     {
         var matrix = canvas.TotalMatrix;
         float stretchX = target.Width / Size.Width, stretchY = target.Height / Size.Height;
@@ -25,7 +28,7 @@ public sealed partial class Art
         var scale = Math.Min(Math.Max(wide, high), 4 * Math.Min(wide, high));
         if (scale <= 0.001f || !float.IsFinite(scale)) return;
 
-        var raster = Find(scale, isUpright);
+        var raster = Find(scale, isUpright, mayRest);
         float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
         var sampling = Smooth;
         if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale) && matrix is { ScaleX: > 0, ScaleY: > 0 })
@@ -40,17 +43,28 @@ public sealed partial class Art
         }
         var x = stretchX / raster.Scale;
         var y = stretchY / raster.Scale;
-        var place = new SKRect(left - Raster.Margin * x, top - Raster.Margin * y,
-            left + (raster.Source.Width - Raster.Margin) * x, top + (raster.Source.Height - Raster.Margin) * y);
+        var place = SKRect.Create(left + raster.Corner.X * x, top + raster.Corner.Y * y, raster.Source.Width * x, raster.Source.Height * y);
         raster.Holder.LastUse = Rasters.Frame;
-        canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
+        // Turned patches would not meet exactly.
+        if (raster.Patches is null || !isUpright)
+        {
+            canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
+            return;
+        }
+        foreach (var patch in raster.Patches)
+        {
+            var from = SKRect.Create(raster.Source.Left + patch.Left, raster.Source.Top + patch.Top, patch.Width, patch.Height);
+            var to = new SKRect(place.Left + patch.Left * x, place.Top + patch.Top * y,
+                place.Left + patch.Right * x, place.Top + patch.Bottom * y);
+            canvas.DrawImage(raster.Holder.Image, from, to, sampling, paint);
+        }
     }
 
     /// <summary>
     /// The pixels that suit a scale. Upright pictures rest on pixels of exactly their size; while one grows or shrinks,
     /// the nearest ones serve, until it has kept a size for a frame. Turned pictures are taken from larger pixels.
     /// </summary>
-    private Raster Find(float scale, bool isUpright)
+    private Raster Find(float scale, bool isUpright, bool mayRest)
     {
         Raster? nearest = null;
         var difference = float.MaxValue;
@@ -69,7 +83,7 @@ public sealed partial class Art
             difference = apart;
             nearest = raster;
         }
-        if (nearest is not null && difference < 0.5f && !(isUpright && HasSettled(scale))) return nearest;
+        if (nearest is not null && difference < 0.5f && !(isUpright && mayRest && HasSettled(scale))) return nearest;
         var made = Rasters.Make(this, ideal);
         _rasters.Add(made);
         return made;

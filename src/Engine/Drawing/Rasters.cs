@@ -12,6 +12,12 @@ internal sealed class Raster
     public required ImageHolder Holder { get; set; }
     public required SKRect Source { get; set; }
 
+    /// <summary>Where the first pixel lies, from the upper left corner of the picture. Empty edges are not kept.</summary>
+    public required SKPointI Corner { get; init; }
+
+    /// <summary>The parts of a large raster that are not empty, from its first pixel; none when they would save little.</summary>
+    public required SKRectI[]? Patches { get; init; }
+
     public bool Fits(float scale) => MathF.Abs(Scale - scale) < scale * 0.004f;
 }
 
@@ -54,8 +60,11 @@ internal static class Rasters
     /// <summary>Only the newest sheets take more pictures, so that an old one goes with the screen that it was filled for.</summary>
     private const int OpenSheets = 2;
 
-    /// <summary>Bytes that may be kept: what fills a screen some thirteen times, since that is what a scene needs.</summary>
-    private static long Budget => Math.Max(32L << 20, 52L * Screen.Width * Screen.Height);
+    /// <summary>What has been seen within so many frames stays, whatever it weighs.</summary>
+    private const int RestingFrames = 120;
+
+    /// <summary>Bytes that may be kept: what fills a screen some ten times, since that is what a scene needs.</summary>
+    private static long Budget => Math.Max(32L << 20, 40L * Screen.Width * Screen.Height);
 
     /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
     public const float TurnedDetail = 1.5f;
@@ -88,11 +97,16 @@ internal static class Rasters
         surface.Canvas.ClipRect(SKRect.Create(width - 2 * Raster.Margin, height - 2 * Raster.Margin));
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(art.Picture);
+        using var pixels = surface.PeekPixels();
+        var kept = Coverage.Box(pixels, Raster.Margin);
+        using var keptPixels = pixels.ExtractSubset(kept)!;
         var raster = new Raster
         {
             Scale = scale,
-            Source = SKRect.Create(width, height),
-            Holder = Hold(surface.Snapshot(), null, width * height * 4L),
+            Source = SKRect.Create(kept.Size),
+            Corner = new SKPointI(kept.Left - Raster.Margin, kept.Top - Raster.Margin),
+            Patches = Gpu is null ? null : Coverage.Patches(keptPixels),
+            Holder = Hold(surface.Snapshot(kept), null, kept.Width * kept.Height * 4L),
         };
         if (Gpu is not null) Loose.Add(raster);
         return raster;
@@ -109,9 +123,7 @@ internal static class Rasters
         // What has been copied onto sheets stays with the GPU as well, unless it is told that nobody needs it.
         else if (_packed == Frame - 2) Gpu?.PurgeUnlockedResources(false);
         Frame++;
-        if (Bytes <= Budget) return;
-        for (var i = Holders.Count - 1; i >= 0; i--)
-            if (Holders[i].LastUse < Frame - 300) Drop(Holders[i]);
+        while (Bytes > Budget && LongestUnseen() is { } holder && holder.LastUse < Frame - RestingFrames) Drop(holder);
     }
 
     /// <summary>Forgets all pixels: the window has another size, or the GPU another context.</summary>
@@ -120,6 +132,14 @@ internal static class Rasters
         while (Holders.Count > 0) Drop(Holders[^1]);
         Loose.Clear();
         Gpu = gpu;
+    }
+
+    private static ImageHolder? LongestUnseen()
+    {
+        ImageHolder? oldest = null;
+        foreach (var holder in Holders)
+            if (oldest is null || holder.LastUse < oldest.LastUse) oldest = holder;
+        return oldest;
     }
 
     private static void Pack()

@@ -13,7 +13,15 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var setOption))
-            ((delegate* unmanaged[Cdecl]<int, int, int>)setOption)(MapThreshold, 128 << 10);
+        if (Function("mallopt") is not 0 and var setOption) ((delegate* unmanaged[Cdecl]<int, int, int>)setOption)(MapThreshold, 128 << 10);
     }
+
+    /// <summary>Gives the gaps between the small blocks back to the system.</summary>
+    public static void Trim()
+    {
+        if (Function("malloc_trim") is not 0 and var trim) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
+    }
+
+    private static nint Function(string name) =>
+        NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, name, out var function) ? function : 0;
 }

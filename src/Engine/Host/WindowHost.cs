@@ -84,6 +84,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         }
         if (passed > LongestFrame) Clock.Skip(passed - LongestFrame);
         GameLoop.Step(Math.Min(passed, LongestFrame), _draw);
+        Housekeeping.RunIfWanted();
         if (_waitsForScreen) Rest(now);
     }
 

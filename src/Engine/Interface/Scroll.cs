@@ -15,6 +15,8 @@ public class Scroll : Widget, IDragListener, IWheelListener
     /// <summary>The frames of the cells reach a little over their rectangles, and more so while they swell.</summary>
     private const float Bleed = 14;
 
+    private static readonly SKPaint BarPaint = new() { IsAntialias = true };
+
     private Vector2 _at, _speed, _dragged;
     private bool _isDragged;
 
@@ -139,8 +141,14 @@ public class Scroll : Widget, IDragListener, IWheelListener
         if (!HasBar || Range.Height <= 0 || Content is not { } content) return;
         var (left, height) = (RectSize.Width - BarWidth, RectSize.Height);
         var thumb = Math.Max(48, height * height / content.RectSize.Height);
-        canvas.Fill(Shape.Rounded(left, 0, BarWidth, height, BarWidth / 2), Palette.Inset.Mix(Palette.Ink, 0.3f));
-        canvas.Fill(Shape.Rounded(left, (height - thumb) * (1 - VerticalPosition), BarWidth, thumb, BarWidth / 2), Palette.Hex(0xA594F0));
+        DrawBar(0, height, Palette.Inset.Mix(Palette.Ink, 0.3f));
+        DrawBar((height - thumb) * (1 - VerticalPosition), thumb, Palette.Hex(0xA594F0));
+
+        void DrawBar(float top, float length, SKColor colour)
+        {
+            BarPaint.Color = colour;
+            canvas.DrawRoundRect(left, top, BarWidth, length, BarWidth / 2, BarWidth / 2, BarPaint);
+        }
     }
 
     void IDragListener.OnDragBegin(PointerEvent e)

@@ -38,5 +38,10 @@ public static class SoundCache
             _warned = true;
             return data;
         }
+        finally
+        {
+            // Mixing a track takes as much memory as half of the game.
+            if (recipe.Track == SoundTrack.Music) GameLoop.RunOnFrame(Housekeeping.Request);
+        }
     }
 }

@@ -10,25 +10,27 @@ public sealed class HubGarden : Widget
     /// <summary>Height of the middle of the podium above the lower edge.</summary>
     public const float Podium = 460;
 
-    private const float SliceWidth = 800;
-    private const int Slices = 4;
+    private static readonly Art Ground = Art.Draw(new SKRect(-260, 170, 2940, 1090), DrawGround);
 
-    private static readonly Art Light = Art.Draw(new SKRect(0, 0, 16, 1080), c =>
-        c.Fill(Shape.Rectangle(0, 0, 16, 1080),
-            Fill.Between(0, 1080, (0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f)))));
-
-    private static readonly Art[] Ground = [.. Enumerable.Range(0, Slices).Select(i =>
-        Art.Draw(new SKRect(i * SliceWidth - 260, 170, (i + 1) * SliceWidth - 258, 1090), Draw))];
+    private Flattened? _picture;
+    private SKSize _pictured;
 
     protected override bool FillsPlace => true;
 
     protected override void OnDraw(SKCanvas canvas)
     {
-        Light.Show(canvas, new SKRect(-200, -200, RectSize.Width + 200, RectSize.Height + 200));
-        foreach (var slice in Ground) slice.Show(canvas, 0, RectSize.Height - 1080);
+        if (_picture is null || _pictured != RectSize) (_picture, _pictured) = (new(DrawAll), RectSize);
+        _picture.Show(canvas);
     }
 
-    private static void Draw(SKCanvas canvas)
+    private void DrawAll(SKCanvas canvas)
+    {
+        canvas.Fill(Shape.Rectangle(-200, -200, RectSize.Width + 400, RectSize.Height + 400),
+            Fill.Down((0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f))));
+        Ground.Show(canvas, 0, RectSize.Height - 1080);
+    }
+
+    private static void DrawGround(SKCanvas canvas)
     {
         var colours = VillageWorld.Tones;
         Air near = colours.Air(0.24f), far = colours.Air(0.28f);

@@ -6,11 +6,15 @@ namespace Engine;
 /// <summary>The common shape of some renderers, softened, in a small picture that is drawn anew only when it is asked to be.</summary>
 public sealed class GroupSilhouette : Renderer
 {
+    /// <summary>Seconds for which a mask serves at least. Blurring is dear, and nobody sees a soft light lag by so little.</summary>
+    private const double ShortestLife = 1 / 24.0;
+
     private readonly SKPaint _soft = new();
     private SKSurface? _surface;
     private SKImage? _mask;
     private (SKColor Colour, float Blur) _made;
-    private SKRect _area;
+    private SKRect _area, _maskArea;
+    private double _renewed;
     private bool _isStale;
 
     public Renderer[] Sources { get; set; } = [];
@@ -40,17 +44,22 @@ public sealed class GroupSilhouette : Renderer
 
     public void DrawMask(SKCanvas canvas, SKRect target, SKPaint? paint)
     {
-        if (_isStale) Renew(canvas);
+        RenewIfDue(canvas);
         if (_mask is not null) canvas.DrawImage(_mask, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
-    protected internal override void Draw(SKCanvas canvas, SKPaint? paint) => DrawMask(canvas, _area, paint);
+    protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
+    {
+        RenewIfDue(canvas);
+        DrawMask(canvas, _maskArea, paint);
+    }
 
     protected internal override void OnDestroyed() => Release();
 
-    private void Renew(SKCanvas like)
+    private void RenewIfDue(SKCanvas like)
     {
-        _isStale = false;
+        if (!_isStale || (_mask is not null && _made.Colour == MaskColour && Clock.RealTime - _renewed < ShortestLife)) return;
+        (_isStale, _renewed, _maskArea) = (false, Clock.RealTime, _area);
         if (_mask?.Info.Size != MaskSize) Release();
         _mask?.Dispose();
         var info = new SKImageInfo(MaskSize.Width, MaskSize.Height);

@@ -163,6 +163,21 @@ public sealed class Particles : Renderer
         }
     }
 
+    /// <summary>The box round all that fly now, however they are turned, in reference pixels.</summary>
+    internal SKRect MeasureFlying()
+    {
+        var all = SKRect.Empty;
+        for (var i = 0; i < _count; i++)
+        {
+            ref var p = ref _particles[i];
+            var reach = p.Size * Math.Max(1, Growth) * Sprite.PixelsPerUnit;
+            var one = SKRect.Create(p.Position.X * Sprite.PixelsPerUnit - reach, -p.Position.Y * Sprite.PixelsPerUnit - reach,
+                2 * reach, 2 * reach);
+            all = all.IsEmpty ? one : SKRect.Union(all, one);
+        }
+        return all;
+    }
+
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {
         if (Pictures.Count == 0) return;
@@ -177,7 +192,7 @@ public sealed class Particles : Renderer
             if (p.Angle != 0) canvas.RotateDegrees(-p.Angle);
             var (width, height) = (art.Size.Width * scale, art.Size.Height * scale);
             // Fades in the last two fifths of its life.
-            art.Show(canvas, SKRect.Create(-width / 2, -height / 2, width, height),
+            art.ShowInPassing(canvas, SKRect.Create(-width / 2, -height / 2, width, height),
                 Paints.For(Colour, Opacity * Math.Min(1, (1 - age) * 2.5f), Flash, FlashColour));
             canvas.Restore();
         }

@@ -23,6 +23,7 @@ internal sealed class StencilTestEffect : SpriteEffect
         foreach (var (shape, place, marked) in StencilMaskEffect.Marks)
             if (marked == number)
                 area = area.IsEmpty ? place.MapRect(shape.LocalBounds) : SKRect.Union(area, place.MapRect(shape.LocalBounds));
+        if (renderer is Particles particles) area.Intersect(own.MapRect(particles.MeasureFlying()));
         if (area.IsEmpty) return;
         canvas.ResetMatrix();
         canvas.SaveLayer(area, null);

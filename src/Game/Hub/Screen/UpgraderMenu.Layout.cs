@@ -96,7 +96,7 @@ public sealed partial class UpgraderMenu
 
     private static SceneObject Village()
     {
-        var village = VillageBackdrop.Create();
+        var village = VillageBackdrop.CreateStill();
         // Trees and a fence behind the hero, not a house.
         village.Position = new System.Numerics.Vector2(-460 / Sprite.PixelsPerUnit, (540 - Backdrop.Feet) / Sprite.PixelsPerUnit);
         return new SceneObject("World")

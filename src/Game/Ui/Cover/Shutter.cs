@@ -46,7 +46,12 @@ public sealed partial class Shutter : Component
         ClearContentLoading();
         CancelFade();
         beforeComplete?.Invoke();
-        if (IsClosed) SoundManager.Play(Sounds.CurtainOpen);
+        if (IsClosed)
+        {
+            SoundManager.Play(Sounds.CurtainOpen);
+            // The old scene is gone, and nobody sees a long frame behind the cover.
+            Housekeeping.Request();
+        }
         if (Object.Active) FadeTo(0, timeToHide, delay > 0 ? delay : delayBeforeStart, () => Object.Active = false);
     }
 

@@ -8,18 +8,29 @@ public static class VillageBackdrop
 {
     private const float Period = 3840;
 
-    public static Backdrop Create()
+    public static Backdrop Create() => new(CreateLayers());
+
+    /// <summary>For a camera that never moves: the land is one picture, behind which the clouds still pass.</summary>
+    public static Backdrop CreateStill()
+    {
+        var layers = CreateLayers();
+        return new(layers[0], new BackdropLayer("Land", 0, new FlattenedRenderer([.. layers[1..].SelectMany(layer => layer.Content)])));
+    }
+
+    private static BackdropLayer[] CreateLayers()
     {
         var colours = VillageWorld.Tones;
         var land = new BackdropLand(colours);
-        return new Backdrop(
+        return
+        [
             new BackdropLayer("Sky", 0, new WideRenderer(land.Sky()), Clouds(land)),
             new BackdropLayer("Mountains", 0.06f, land.Mountains()),
             new BackdropLayer("Far hills", 0.12f,
                 new Strip(1920, new StripPiece(BackdropBuildings.Castle(colours.Air(0.5f)), 560, 582, 0.8f)), land.FarHills(clearing: 560)),
             new BackdropLayer("Hills", 0.25f, new Strip(1920, new StripPiece(BackdropBuildings.Mill(colours.Air(0.34f)), 1215, 668)),
                 land.Hills(path: 1215), Orchard(colours)),
-            new BackdropLayer("Street", 0.55f, Houses(colours), Veil()));
+            new BackdropLayer("Street", 0.55f, Houses(colours), Veil()),
+        ];
     }
 
     private static Strip Clouds(BackdropLand land) => new(2600,
