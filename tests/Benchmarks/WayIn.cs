@@ -15,7 +15,7 @@ internal sealed class WayIn : Measure
         Logic.FirstTime = true;
         using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
         Phone.StartGame();
-        Crowd.Until(window.RunFrame, () => MenuManager.IsFirstInteractiveReady);
+        Journey.Until(window.RunFrame, () => MenuManager.IsFirstInteractiveReady);
         var hub = UpgraderMenu.instance!;
         // The first battle of a run compiles what both have in common.
         Visit(hub.BT_Play);
@@ -33,10 +33,10 @@ internal sealed class WayIn : Measure
         {
             var start = Stopwatch.GetTimestamp();
             tap();
-            Crowd.Until(window.RunFrame, () => IsFighting);
+            Journey.Until(window.RunFrame, () => IsFighting);
             var taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             MenuManager.instance!.UnloadActiveBattle();
-            Crowd.Until(window.RunFrame, () => hub.onScene && !MenuManager.instance.shutter.Object.Active);
+            Journey.Until(window.RunFrame, () => hub.onScene && !MenuManager.instance.shutter.Object.Active);
             for (var i = 0; i < 10; i++) window.RunFrame();
             return taken;
         }

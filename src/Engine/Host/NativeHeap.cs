@@ -5,15 +5,19 @@ namespace Engine;
 /// <summary>The memory of the native libraries, in which all pixels lie.</summary>
 internal static unsafe class NativeHeap
 {
-    private const int MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>
     /// Lets each large block go back to the system when it is freed. Left alone, Linux's allocator learns to keep them, and
-    /// the pixels of a whole screen that is gone stay with the program.
+    /// the pixels of a whole screen that is gone stay with the program. The small blocks of a frame are kept for the next
+    /// one: a driver that draws on the processor would else ask the system for them hundreds of times a second.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (Function("mallopt") is not 0 and var setOption) ((delegate* unmanaged[Cdecl]<int, int, int>)setOption)(MapThreshold, 128 << 10);
+        var setOption = (delegate* unmanaged[Cdecl]<int, int, int>)Function("mallopt");
+        if (setOption is null) return;
+        setOption(MapThreshold, 128 << 10);
+        setOption(TrimThreshold, 32 << 20);
     }
 
     /// <summary>Gives the gaps between the small blocks back to the system.</summary>
