@@ -51,6 +51,26 @@ public sealed class ArenaCycleTests : ArenaTest
     }
 
     [Fact]
+    public void A_cycle_without_a_limit_never_rests()
+    {
+        (Logic.ArenaGamePlays, Logic.ArenaCycleTier) = (4, 5);
+        var game = Enter(StartGameInHub().Wait(2));
+        DunmereRemoteTuning.instance!.arena_config_json = """{ "cycle": { "count": 0, "cooldown_hours": 6 } }""";
+        Win(game);
+        Assert.Equal((6, TimeSpan.Zero), (Logic.ArenaCycleTier, Logic.GetTimer("arena")));
+    }
+
+    [Fact]
+    public void The_finish_can_leave_for_a_new_hub_from_which_the_arena_works_again()
+    {
+        var game = Enter(StartGameInHub());
+        var old = Menus;
+        Arena.currentDoor!.Get<FinishArena>()!.Restart();
+        Enter(game.Until(() => old.IsDestroyed && MenuManager.IsFirstInteractiveReady && IsInHub).Wait(1));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void An_ad_that_fails_leaves_the_choice_open_and_one_that_is_watched_pays_twice()
     {
         var game = StartGameInHub(1440, 1080);

@@ -189,6 +189,50 @@ public sealed class PromotionTests : RetentionTest, IDisposable
         Assert.Equal("aaabbba", string.Concat(Seen));
     }
 
+    [Fact]
+    public void An_icon_that_goes_by_time_stays_for_its_minute()
+    {
+        Serve("'a','b'");
+        Load();
+        var icon = Place(new CrossPromo_Icon { game_id = "dunmere", typeOfAds = CrossPromo_Icon.TypeOfAds.time });
+        foreach (var seconds in new[] { 1, 59, 2 })
+        {
+            Time.Advance(TimeSpan.FromSeconds(seconds));
+            icon.Object.Active = false;
+            icon.Object.Active = true;
+            Await(() => icon.nativeAdIsLoaded);
+            Seen.Add(icon.link[^1..]);
+        }
+        Assert.Equal("aab", string.Concat(Seen));
+    }
+
+    [Theory]
+    [InlineData(30, "")]
+    [InlineData(61, "com.example.a")]
+    public void A_start_within_the_delay_shows_no_promotion(int minutesAgo, string shown)
+    {
+        Serve("'a'");
+        Load();
+        Prefs.SetString("bootup_promo_last_time", $"{Clock.UtcNow.AddMinutes(-minutesAgo).Ticks}");
+        var promo = Place(new CrossPromo_BootUp { game_id = "dunmere", delayMinutes = 60 });
+        Frames(20, 0.5);
+        Assert.Equal(shown, promo.link);
+        if (shown.Length > 0) Await(() => promo.nativeAdIsLoaded);
+    }
+
+    [Fact]
+    public void A_cache_that_cannot_be_written_is_reported_and_the_picture_shown_all_the_same()
+    {
+        Serve("'a'");
+        foreach (var name in new[] { "crosspromo_shared.json", "a_wide.png" })
+            Directory.CreateDirectory(Path.Combine(Platform.DataFolder, name));
+        var promo = BootUp();
+        Await(() => promo.nativeAdIsLoaded);
+        Assert.Equal(["[CROSSPROMO] Cache write access denied", "[BOOTUPPROMO] Image cache write access denied"],
+            Warnings.Select(warning => warning.Split(':')[0]));
+        Assert.False(Prefs.Has("crosspromo_shared_cache_time"));
+    }
+
     [Theory]
     [InlineData("../escaped", "com.example.a", "@/wide.png", false)]
     [InlineData("crosspromo", "com.example.a", "@/shared.json", false)]
