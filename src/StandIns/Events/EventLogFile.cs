@@ -1,3 +1,4 @@
+using System.Text;
 using System.Threading.Channels;
 
 namespace Dunmere.StandIns;
@@ -44,7 +45,9 @@ internal sealed class EventLogFile : IDisposable
         _writing.Wait();
     }
 
-    private static StreamWriter Append(string path) => new(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
+    /// <summary>A text that was cut to a length may end in half a character, on which a writer's default encoding throws.</summary>
+    private static StreamWriter Append(string path) =>
+        new(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite), new UTF8Encoding(false, false));
 
     private static void Warn(Exception error) => Log.Warning($"The event log can't be written: {error.Message}");
 

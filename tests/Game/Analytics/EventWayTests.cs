@@ -132,6 +132,16 @@ public sealed class EventWayTests : GameTest
     }
 
     [Fact]
+    public void A_text_that_is_cut_inside_a_character_does_not_end_the_log()
+    {
+        StartGameInHub().Wait(0.2);
+        DunmereAnalyticsEvents.SendFirebaseOnlyEvent("cut", $"text={new string('x', 99)}\U0001F600;");
+        DunmereAnalyticsEvents.SendFirebaseOnlyEvent("after", "n=1;");
+        EventLog.Close();
+        Assert.EndsWith("firebase after n=1", File.ReadLines(LogFile).Last(), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_log_that_cannot_be_written_costs_one_warning()
     {
         Directory.CreateDirectory(LogFile);
