@@ -13,6 +13,7 @@ public static class Staging
     {
         try
         {
+            if (options is { Mode: AdSequencePlayer.RunMode.Record, Recording: { } file }) MakeRoomFor(file);
             return (options.Capture is { } folder ? Capture(options, folder) : Show(options)) ? 0 : 1;
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
@@ -52,6 +53,22 @@ public static class Staging
         Console.WriteLine(verdict);
         AppState.Quit();
         return isValid;
+    }
+
+    /// <summary>Told only after the run, a wrong path would cost the operator his take. An older take stays as it is.</summary>
+    private static void MakeRoomFor(string recording)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(recording) ?? recording);
+            var isNew = !File.Exists(recording);
+            File.OpenWrite(recording).Dispose();
+            if (isNew) File.Delete(recording);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new HostException($"A recording can't be saved as '{recording}': choose another file with --recording <file>.");
+        }
     }
 
     private static void SaveRecording(StagingOptions options, AdShoot shoot)

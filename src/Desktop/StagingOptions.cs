@@ -31,12 +31,8 @@ public sealed record StagingOptions(AdFilm Film, AdLayoutFormat Format, RunMode 
         if (capture is not null && mode != RunMode.Playback && film.PlanFile is null)
             throw new HostException($"'{film.Name}' has no plan, so only its playback can be captured.");
         if (mode == RunMode.Record) recording ??= $"{film.Name}.recording.json";
-        recording = recording is null ? null : Path.GetFullPath(recording);
-        // Told afterwards, it would cost the operator his take.
-        if (mode == RunMode.Record && (Directory.Exists(recording) || !Directory.Exists(Path.GetDirectoryName(recording))))
-            throw new HostException($"A recording can't be saved as '{recording}': name a file in a folder that exists.");
         var format = (AdLayoutFormat)(Choice("--format", Formats) ?? 0);
-        return new(film, format, mode, recording, capture, every);
+        return new(film, format, mode, recording is null ? null : Path.GetFullPath(recording), capture, every);
 
         string? Value(string option) => Array.IndexOf(arguments, option) is var at && at < 0 ? null
             : arguments.ElementAtOrDefault(at + 1) is { Length: > 0 } value and not ['-', '-', ..] ? value

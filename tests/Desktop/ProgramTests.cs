@@ -179,8 +179,8 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
     [InlineData("--stage skills --mode manual --capture film", "'skills' has no plan, so only its playback can be captured.")]
     [InlineData("--stage skills --recording /none/take.json", "/none/take.json: There is no such file.")]
     [InlineData("--stage comeback --capture --every 9999", "The option --capture needs a value.")]
-    [InlineData("--stage skills --mode record --recording /none/take.json",
-        "A recording can't be saved as '/none/take.json': name a file in a folder that exists.")]
+    [InlineData("--stage skills --mode record --recording /dev/null/take.json",
+        "A recording can't be saved as '/dev/null/take.json': choose another file with --recording <file>.")]
     public void The_staging_tool_says_in_a_sentence_what_it_can_not_do(string options, string sentence) =>
         Assert.Equal((1, sentence), Stage(Platform.DataFolder, options.Split(' ')));
 
