@@ -15,6 +15,15 @@ public sealed class DailyTrackTests : RetentionTest
     }
 
     [Theory]
+    [InlineData(0, 7, "loopPool is empty")]
+    [InlineData(1, int.MaxValue, "poolCycleLength is more than")]
+    public void A_track_that_would_end_or_fill_the_memory_is_refused_by_its_field(int days, int cycle, string complaint)
+    {
+        var track = new DailyRewardTrack { loopPool = Days([.. Enumerable.Repeat(5, days)]), poolCycleLength = cycle };
+        Assert.StartsWith("assets/settings/daily_rewards.json: " + complaint, Assert.Throws<InvalidDataException>(track.Check).Message);
+    }
+
+    [Theory]
     [InlineData(true, false, 0, "1 2 7 8 9 7 8 9")]
     [InlineData(true, true, 4, "1 2 8 9 7 9 7 8")]
     [InlineData(false, false, 0, "1 2 2 2 2 2 2 2")]

@@ -21,6 +21,7 @@ public sealed class DailyRewardEntryAsset
 public sealed class DailyRewardTrack
 {
     private const string File = "settings/daily_rewards.json";
+    private const int LongestCycle = 366;
 
     public string trackId = "default";
 
@@ -84,6 +85,7 @@ public sealed class DailyRewardTrack
     public void Check()
     {
         if (loop && loopPool.Count == 0) throw Mistake(nameof(loopPool), "is empty, which ends the track for ever");
+        if (poolCycleLength > LongestCycle) throw Mistake(nameof(poolCycleLength), $"is more than {LongestCycle} days");
         foreach (var (name, pool) in new[] { (nameof(initialPool), initialPool), (nameof(loopPool), loopPool) })
             foreach (var (i, day) in pool.Index())
             {
