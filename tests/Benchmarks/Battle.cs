@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Dunmere.Benchmarks;
 
 /// <summary>Twenty fighters with runes, effects and the interface.</summary>
@@ -11,10 +9,8 @@ internal class Battle : Measure
     {
         using var game = new RealGame(Journey.Veteran);
         game.Wait(3);
-        var tapped = Stopwatch.GetTimestamp();
         Journey.IntoBattle(game.Frame, Stage);
-        var way = new Figure("  from the tap to the fight", Stopwatch.GetElapsedTime(tapped).TotalSeconds, null, "s");
-        return [.. Fight(game, 5).OfBattle($"{GetType().Name} of 20 at 1280x720"), way];
+        return Fight(game, 5).OfBattle($"{GetType().Name} of 20 at 1280x720");
     }
 
     /// <summary>Measured after some seconds, when everybody has shown his motions once and the code is compiled for speed.</summary>

@@ -7,37 +7,28 @@ internal sealed class WayIn : Measure
 {
     private const int Visits = 5;
 
-    private static bool IsFighting => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active;
-
     public override IEnumerable<Figure> Run()
     {
-        MenuManager.GiveFirstValues();
-        Logic.FirstTime = true;
-        using var window = new WindowHost("Benchmark", 1280, 720, waitForScreen: false);
-        Phone.StartGame();
-        Journey.Until(window.RunFrame, () => MenuManager.IsFirstInteractiveReady);
-        var hub = UpgraderMenu.instance!;
+        using var game = new RealGame(Journey.Veteran);
         // The first battle of a run compiles what both have in common.
-        Visit(hub.BT_Play);
+        Visit(0);
         List<double> stages = [], arenas = [];
         for (var visit = 1; visit <= Visits; visit++)
         {
             // Each is a place that has not been seen yet.
-            (Logic.LevelItemAvailable, Logic.LevelItemActive, Logic.ArenaNumber) = (visit, visit, visit);
-            stages.Add(Visit(hub.BT_Play));
-            arenas.Add(Visit(hub.BT_PlayArena));
+            Logic.ArenaNumber = visit;
+            stages.Add(Visit(visit));
+            arenas.Add(Visit(null));
         }
         yield return new("Into the arena, against a stage", arenas.Average(), stages.Average(), "ms");
 
-        double Visit(Action tap)
+        double Visit(int? stage)
         {
             var start = Stopwatch.GetTimestamp();
-            tap();
-            Journey.Until(window.RunFrame, () => IsFighting);
+            Journey.IntoBattle(game.Frame, stage);
             var taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            MenuManager.instance!.UnloadActiveBattle();
-            Journey.Until(window.RunFrame, () => hub.onScene && !MenuManager.instance.shutter.Object.Active);
-            for (var i = 0; i < 10; i++) window.RunFrame();
+            Journey.BackToHub(game.Frame);
+            for (var i = 0; i < 10; i++) game.Frame();
             return taken;
         }
     }

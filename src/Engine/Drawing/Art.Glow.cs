@@ -14,8 +14,12 @@ public sealed partial class Art
     {
         _glows ??= [];
         if (_glows.TryGetValue((colour, width, spread), out var glow)) return glow;
-        return _glows[(colour, width, spread)] = Draw(SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height),
-            Bleed + width * 2, canvas =>
+        return _glows[(colour, width, spread)] = DrawGlow(colour, width, spread);
+    }
+
+    private Art DrawGlow(SKColor colour, float width, float spread)
+    {
+        return Draw(SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), Bleed + width * 2, canvas =>
         {
             using var flat = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
             using var wide = SKImageFilter.CreateDilate(width * spread, width * spread);

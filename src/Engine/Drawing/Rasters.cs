@@ -126,6 +126,13 @@ internal static class Rasters
         while (Bytes > Budget && LongestUnseen() is { } holder && holder.LastUse < Frame - RestingFrames) Drop(holder);
     }
 
+    /// <summary>Drops all that the last frames have not shown.</summary>
+    public static void DropUnseen()
+    {
+        while (LongestUnseen() is { } holder && holder.LastUse < Frame - 2) Drop(holder);
+        Gpu?.PurgeUnlockedResources(false);
+    }
+
     /// <summary>Forgets all pixels: the window has another size, or the GPU another context.</summary>
     public static void Clear(GRContext? gpu)
     {

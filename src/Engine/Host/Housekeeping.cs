@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>
@@ -15,6 +17,8 @@ public static class Housekeeping
     {
         if (!_isWanted) return;
         _isWanted = false;
+        Rasters.DropUnseen();
+        SKGraphics.PurgeResourceCache();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Task.Run(static () =>
         {
