@@ -10,12 +10,14 @@ namespace Engine;
 public static class ArtLibrary
 {
     private static readonly Dictionary<string, Art> Loaded = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, WeakReference<Art>> Released = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, SvgFile> Files = new(StringComparer.Ordinal);
 
     /// <summary>The drawing of that name, loaded the first time it is asked for.</summary>
     public static Art Get(string name)
     {
         if (Loaded.TryGetValue(name, out var art)) return art;
+        if (Released.Remove(name, out var released) && released.TryGetTarget(out art)) return Loaded[name] = art;
         try
         {
             art = Load(name);
@@ -55,10 +57,19 @@ public static class ArtLibrary
         canvas.Line(Shape.Path("M38 44Q38 26 56 26Q74 26 74 43Q74 54 56 62V70M56 86V86.1"), SKColors.White, 11);
     });
 
+    /// <summary>Lets go of all files and drawings. One that is still in use somewhere stays the same one when it is asked for.</summary>
+    public static void Release()
+    {
+        foreach (var (name, art) in Loaded) Released[name] = new(art);
+        Loaded.Clear();
+        Files.Clear();
+    }
+
     /// <summary>Forgets all files, so that changed ones are read again.</summary>
     public static void Reload()
     {
         Loaded.Clear();
+        Released.Clear();
         Files.Clear();
         RigDrawing.Forget();
         RigSettings.Forget();

@@ -18,6 +18,7 @@ public static class Housekeeping
         if (!_isWanted) return;
         _isWanted = false;
         Rasters.DropUnseen();
+        ArtLibrary.Release();
         SKGraphics.PurgeResourceCache();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Task.Run(static () =>

@@ -33,6 +33,22 @@ public sealed class ArtTests : EngineTest
     }
 
     [Fact]
+    public void A_release_lets_go_of_unused_drawings_and_keeps_the_others_the_same()
+    {
+        var used = ArtLibrary.Get("icons/hero");
+        var unused = Unused();
+
+        ArtLibrary.Release();
+        GC.Collect();
+
+        Assert.False(unused.IsAlive);
+        Assert.Same(used, ArtLibrary.Get("icons/hero"));
+
+        // Nothing else in these tests shows it.
+        static WeakReference Unused() => new(ArtLibrary.Get("forge/spark"));
+    }
+
+    [Fact]
     public void A_group_of_a_file_is_cut_to_what_it_covers_and_keeps_its_place()
     {
         var folder = Directory.CreateTempSubdirectory();
