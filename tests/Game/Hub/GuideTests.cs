@@ -48,15 +48,13 @@ public sealed class GuideTests : LootTest
     }
 
     [Theory]
-    [InlineData(null, "hub_glamour", "GLAMOUR")]
-    [InlineData("hub_boosters", "booster_3", "Loot chest")]
-    public void What_is_not_open_yet_answers_a_tap_with_its_name(string? page, string button, string name)
+    [InlineData("hub_glamour")]
+    [InlineData("hub_forge")]
+    public void The_tab_of_what_is_not_found_yet_only_rattles_its_padlock(string tab)
     {
         var game = Open([]);
-        if (page is not null) Tap(page);
-        Tap(button);
-        Assert.Equal(name, ((Label)Interface.Find("LockedName")!).Text);
-        game.Wait(3);
-        Assert.Null(Interface.Find("LockedNote"));
+        var padlock = Interface.Find(tab)!.Find("Padlock")!;
+        game.Tap(tab).Until(() => padlock.Scale.X > 1.1f, 1).Wait(1);
+        Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
     }
 }

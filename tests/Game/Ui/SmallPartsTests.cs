@@ -46,6 +46,23 @@ public sealed class SmallPartsTests : GameTest
     }
 
     [Fact]
+    public void The_stage_counter_counts_the_skill_points_of_this_stage_alone()
+    {
+        using var game = new HeadlessHost();
+        var label = new Label();
+        Logic.LevelItemActive = 1;
+        SlotPrefs.SetInt("SkillPointReward_boar_first", 1);
+        SlotPrefs.SetInt("SkillPointReward_boar_elsewhere", 1);
+        label.Components.Add(new SkillPointLevelProgressUI(label));
+        Open(Marker("first", 1), Marker("second", 1), Marker("elsewhere", 2), new Canvas { Children = { label } });
+        game.Step(2);
+        Assert.Equal("1/2", label.Text);
+
+        static SceneObject Marker(string name, int stage) =>
+            new(name) { Components = { new EnemySpawnMarker { enemyId = "boar", stage = stage, useStageFilter = true } } };
+    }
+
+    [Fact]
     public void Buttons_come_with_the_commode_and_with_the_end_of_their_timer()
     {
         using var game = new HeadlessHost();

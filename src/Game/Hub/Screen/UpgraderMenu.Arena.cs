@@ -18,7 +18,7 @@ public sealed partial class UpgraderMenu
         arenaNumber.ShowWhen = () => open.Interactable;
 
         var padlock = new Image(Icons.Get("lock")) { Height = 48, Anchor = Anchor.BottomCenter };
-        var locked = Door("ArenaLocked", static () => LockedNote.Tell("tutorial_arena_title"), padlock);
+        var locked = Door("ArenaLocked", () => Rattle(padlock), padlock);
 
         var place = new Widget("Arena") { Width = ArenaWidth, Height = TabHeight, Children = { open, locked } };
         if (MenuManager.instance.Alive() is { } menus) (menus.arena, menus.buttonArena, menus.buttonArenaInactive) = (place, open, locked);

@@ -213,7 +213,7 @@ public sealed partial class UpgraderMenu
                 new Tab("hub_skills", Icons.Get("skills"), SkillPage()),
                 new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
                 new Tab("hub_stages", Icons.Get("stages"), StagePage()),
-                new Tab("hub_glamour", Icons.Get("glamour")) { IsAction = true, Click = PressGlamour },
+                GlamourTab(),
                 ForgeTab(),
             ],
         };
@@ -223,15 +223,6 @@ public sealed partial class UpgraderMenu
             Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
         });
         _tabs.Items[2].Children.Add(new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
-        _tabs.Items[4].Components.Add(new GlamourHallMenu.Preparer());
-        _tabs.Items[4].Children.Add(new Image(Icons.Get("lock"))
-        {
-            Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = static () => !IsGlamourOpen,
-        });
-        _tabs.Items[4].Children.Add(new Badge(() => IsGlamourOpen && _noteGlamour ? 1 : 0)
-        {
-            Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0),
-        });
         return new Widget("Pages")
         {
             Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),

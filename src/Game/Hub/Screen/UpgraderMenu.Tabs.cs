@@ -69,12 +69,34 @@ public sealed partial class UpgraderMenu
         }
     }
 
-    private static bool IsGlamourOpen => Logic.FoundComode;
-
-    private void PressGlamour()
+    /// <summary>The tab of a screen that must be found first. Until then it wears a padlock.</summary>
+    private static Tab TabToFind(string key, string icon, Func<bool> isFound, Action open, Widget note)
     {
-        if (IsGlamourOpen) ButtonGlamurHall.OnClick();
-        else LockedNote.Tell("hub_glamour");
+        var padlock = new Image(Icons.Get("lock"))
+        {
+            Name = "Padlock", Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = () => !isFound(),
+        };
+        (note.Anchor, note.Margin) = (Anchor.TopCenter, (104, 4, 0, 0));
+        return new Tab(key, Icons.Get(icon))
+        {
+            IsAction = true,
+            Click = () =>
+            {
+                if (isFound()) open();
+                else Rattle(padlock);
+            },
+            Children = { padlock, note },
+        };
+    }
+
+    private static void Rattle(Widget padlock) => padlock.Punch(1.5f, 0.3f);
+
+    private Tab GlamourTab()
+    {
+        var tab = TabToFind("hub_glamour", "glamour", static () => Logic.FoundComode, ButtonGlamurHall.OnClick,
+            new Widget { Components = { new ButtonGlamurHall() }, Children = { new Badge(() => _noteGlamour ? 1 : 0) } });
+        tab.Components.Add(new GlamourHallMenu.Preparer());
+        return tab;
     }
 
     private static void OpenShop(CurrencyShopTarget target)

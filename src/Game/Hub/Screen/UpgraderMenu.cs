@@ -42,6 +42,7 @@ public sealed partial class UpgraderMenu : Menu
         InvalidateFeatureSyncCache();
         ListenToQuests();
         RefreshFeatures();
+        ButtonGlamurHall.RefreshAllAvailability();
         RestartReturnToHub();
         GiveTutorialGifts();
         CheckBoosters();

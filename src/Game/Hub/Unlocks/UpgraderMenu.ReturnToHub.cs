@@ -44,6 +44,7 @@ public sealed partial class UpgraderMenu
                 Logic.NewArena = true;
                 break;
             case FeatureUnlockPresentationId.Glamour:
+                ButtonGlamurHall.RefreshAllAvailability();
                 RaiseCoinsAccess(2);
                 BT_Tab5(true);
                 break;
@@ -136,11 +137,11 @@ public sealed partial class UpgraderMenu
     private void ShowOlderTutorials()
     {
         var menus = MenuManager.instance.Alive();
-        if (Logic.Coins > 0 && menus?.dailyRewardMenu is not null && Logic.GetTutorial(FirstCoinsTutorial) != 1)
+        if (Logic.Coins > 0 && Logic.GetTutorial(FirstCoinsTutorial) != 1)
         {
             Logic.SetTutorial(FirstCoinsTutorial, 1);
             RaiseCoinsAccess(1);
-            menus.dailyRewardMenu.Show();
+            menus?.dailyRewardMenu.Show();
         }
         if (Logic.FoundComode && Logic.GetTutorial(GlamourTutorial) != 1)
         {
