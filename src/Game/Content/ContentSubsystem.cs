@@ -18,12 +18,11 @@ public sealed class ContentSubsystem : Subsystem
         GearArt.Define();
         Assets.Define("icons", () => new SpriteAtlas("icons/"));
         Assets.Define("comics-atlas", () => new SpriteAtlas("comics/"));
+        WaysideLight.DefineAssets();
         CitadelArt.DefineAssets();
         foreach (var scene in SceneArtAddressableCatalog.Scenes.Where(MenuManager.IsCampaignScene))
             Assets.Define(
                 SceneArtAddressableCatalog.GetManifestAddress(scene),
-                () => scene == LevelFiveEquipmentArt.SceneName
-                    ? CitadelArt.Manifest()
-                    : new SceneArtAddressableManifest { sceneName = scene, atlasAddresses = ["icons"] });
+                () => scene == LevelFiveEquipmentArt.SceneName ? CitadelArt.Manifest() : WaysideLight.Manifest(scene));
     }
 }

@@ -25,14 +25,6 @@ public static class Medals
         c.Fill(Shape.Ellipse(0, 0, 8), Hex(0xC9BCF5));
     });
 
-    /// <summary>Only a rebirth helps against this one.</summary>
-    public static Art Rebirth { get; } = Draw(32, Hex(0x9657EE), Hex(0x5B2CB8), c =>
-    {
-        c.Line(Shape.Path("M-13 6A15 15 0 1 1 -2 14"), Ink, 13);
-        c.Line(Shape.Path("M-13 6A15 15 0 1 1 -2 14"), SKColors.White, 6);
-        c.Outlined(Shape.Path("M-22 -1L-12 13L-3 -1z"), SKColors.White, Ink, 4);
-    });
-
     /// <summary>The hero's level, for the end of his health bar.</summary>
     public static Art Level(int level) => Draw(26, Experience, Watch.Lip, c =>
     {

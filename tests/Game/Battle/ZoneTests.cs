@@ -57,6 +57,24 @@ public sealed class ZoneTests : BattleTest
         Assert.Equal(mended, Enter(Area(new AnvilTrigger()), shield: shield).CurrentShield);
     }
 
+    [Theory]
+    [InlineData(StageZoneKind.Door, false, true, true)]
+    [InlineData(StageZoneKind.DoorOnly, false, true, false)]
+    [InlineData(StageZoneKind.DoorAni, true, false, false)]
+    public void A_door_for_stage_nine_is_shut_by_the_stage_that_is_played(StageZoneKind kind, bool inEight, bool inNine, bool inTen)
+    {
+        Assert.Equal((inEight, inNine, inTen), (IsShut(8), IsShut(9), IsShut(10)));
+
+        bool IsShut(int stage)
+        {
+            Logic.LevelItemActive = stage - 1;
+            var door = StageZones.Create(new StageZone { kind = kind, stage = 9 }, new SceneObject("Markers"));
+            Open(door);
+            Frames(150);
+            return door.Find("grille") is { Active: true, Scale.Y: > 0.5f };
+        }
+    }
+
     [Fact]
     public void A_sound_ends_where_the_hero_passes_its_stopper()
     {

@@ -23,10 +23,10 @@ public sealed class BattleFailureTests : GameTest
             }) },
         {
             "a scene without enemies", "Campaign enemies did not bind before the scene-content deadline.",
-            () => Scenes.Define("Level 1", _ => { })
+            () => Scenes.Define("Level 1", scene => scene.Add(WaysideLight.Place(new Stage())))
         },
         {
-            "a scene that can't be built", "Campaign enemies did not bind",
+            "a scene that can't be built", "Cannot find SpriteRenderer Wayside#0 in Level 1.",
             () => Scenes.Define("Level 1", _ => throw new InvalidDataException("broken"))
         },
         { "content that is gone when the scene has taken it", "Campaign content handoff failed after scene binding for Level 1.",
@@ -72,7 +72,7 @@ public sealed class BattleFailureTests : GameTest
     [InlineData("enemy-stage-01", AssetFault.Hang, "Failed to load enemy-stage-01.")]
     [InlineData("music-boss", AssetFault.Fail, "Failed to load music track Boss for Level 1.")]
     [InlineData("scene-art-context-Level 1", AssetFault.Fail, "Failed to load scene-art-context-Level 1.")]
-    [InlineData("icons", AssetFault.Fail, "Failed to load scene-art atlas icons for Level 1.")]
+    [InlineData("wayside-atlas", AssetFault.Fail, "Failed to load scene-art atlas wayside-atlas for Level 1.")]
     public void Content_that_does_not_load_can_be_given_up_or_asked_for_again(string address, AssetFault fault, string reason)
     {
         var game = StartGameInHub();

@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace Dunmere;
 
 // The picture beside his health bar.
 public sealed partial class Enemy
 {
+    private const float BadgeLift = 0.7f;
+
     private EnemyPrestigeGateBadge? _badge;
 
     /// <summary>Takes the place of the shared pictures.</summary>
@@ -31,7 +35,13 @@ public sealed partial class Enemy
             return;
         }
         bar.SetIconSprite(library.rebirthRequiredIcon);
-        _badge ??= bar.Icon!.Object.Add(new EnemyPrestigeGateBadge());
+        if (_badge is null)
+        {
+            // Beside the bar the counter would run into it.
+            var icon = bar.Icon!.Object;
+            icon.Position = new Vector2(0, icon.Position.Y + BadgeLift);
+            _badge = icon.Add(new EnemyPrestigeGateBadge());
+        }
         _badge.Show(Math.Max(0, Logic.PrestigeLevel), gate.requiredPrestigeLevel);
     }
 }

@@ -48,6 +48,7 @@ public static class BattleScenes
         {
             Children = { stage.enemies.SelectMany(enemy => enemy.calls, (enemy, call) => StageZones.Create(enemy, call, markers)) },
         });
+        scene.Add(WaysideLight.Place(stage));
         scene.Add(FinishObject.Create(stage));
         if (scene.Name == LevelFiveEquipmentArt.SceneName) CitadelArt.AddPlaces(scene, stage);
         AddHero(scene, hero, new Camera { ClearColour = stage.World.Horizon });

@@ -23,17 +23,18 @@ public static class CitadelArt
         },
     ];
 
-    public static SceneArtAddressableManifest Manifest() => new()
+    public static SceneArtAddressableManifest Manifest()
     {
-        sceneName = LevelFiveEquipmentArt.SceneName,
-        atlasAddresses = [Atlas],
-        prefabAddresses = [Princess],
-        bindings =
+        var manifest = WaysideLight.Manifest(LevelFiveEquipmentArt.SceneName);
+        manifest.atlasAddresses = [.. manifest.atlasAddresses, Atlas];
+        manifest.prefabAddresses = [Princess];
+        manifest.bindings =
         [
+            .. manifest.bindings,
             new Binding { hierarchyPath = "Shrine", atlasAddress = Atlas, spriteName = "shrine" },
             new Binding { hierarchyPath = "Prison/Cage", atlasAddress = Atlas, spriteName = "cage" },
-        ],
-        prefabSpawns =
+        ];
+        manifest.prefabSpawns =
         [
             new PrefabSpawn
             {
@@ -44,8 +45,9 @@ public static class CitadelArt
                 runtimeCollection = RuntimeCollection.Princess,
                 runtimeIndex = 0,
             },
-        ],
-    };
+        ];
+        return manifest;
+    }
 
     public static void DefineAssets()
     {

@@ -15,6 +15,9 @@ public sealed class EnemyPrestigeGateBadge : Component
 
     public string Text { get; private set; } = "";
 
+    public static string Count(int current, int required) =>
+        $"{DunmereTextFormat.FormatInteger(current)} / {DunmereTextFormat.FormatInteger(required)}";
+
     public void Show(int current, int required)
     {
         (_current, _required) = (Math.Max(0, current), Math.Max(1, required));
@@ -52,7 +55,7 @@ public sealed class EnemyPrestigeGateBadge : Component
     private void Refresh()
     {
         if (_counter is not { Object.Active: true }) return;
-        Text = $"{DunmereTextFormat.FormatInteger(_current)} / {DunmereTextFormat.FormatInteger(_required)}";
+        Text = Count(_current, _required);
         var width = (_counter.Write(Text) + 4) * Scale;
         _icon.Size = new Vector2(0.8f);
         _counter.Object.Position = new Vector2(0.52f, 0);

@@ -9,7 +9,7 @@ public sealed class EnemyRankIconLibrary
     {
         eliteIcon = new Sprite("elite", Medals.Elite),
         bossIcon = new Sprite("boss", Medals.Boss),
-        rebirthRequiredIcon = new Sprite("rebirth", Medals.Rebirth),
+        rebirthRequiredIcon = Icons.Get("rebirth"),
     };
 
     public Sprite? eliteIcon, bossIcon, rebirthRequiredIcon;

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Dunmere.Tests.Battle;
+
+/// <summary>What the scenes and the masters of the campaign show in the whole game.</summary>
+public sealed class LateStageTests : RunningBattleTest
+{
+    private static HeadlessHost Enter(int stage)
+    {
+        Logic.LevelItemActive = Logic.LevelItemAvailable = stage - 1;
+        (Logic.HP, Logic.ATK) = (1_000_000, 100);
+        var game = Fight(960, 540);
+        foreach (var other in Scenes.FindAll<Enemy>().Where(e => e.rank != EnemyRank.Boss).ToList()) other.Object.Active = false;
+        return game;
+    }
+
+    [Theory]
+    [InlineData(2, "cairn")]
+    [InlineData(9, "column")]
+    [InlineData(12, "horns")]
+    [InlineData(13, "horns")]
+    [InlineData(15, "horns")]
+    public void The_art_of_each_scene_brings_a_light_that_burns_where_revival_begins(int stage, string stand)
+    {
+        var game = Enter(stage);
+        var light = Hero.Object.Scene!.Roots.Single(o => o.Name == "Wayside");
+        var flame = light.Find("Flame")!.Get<SpriteRenderer>()!;
+        var before = flame.Sprite!.Name;
+        Hero.Object.WorldPosition = light.Position + new Vector2(0, 0.1f);
+        game.Until(() => flame.Sprite.Name != before, 1).Wait(0.5).Picture($"wayside-{stage}");
+        Assert.Equal((stand, true), (light.Get<SpriteRenderer>()!.Sprite!.Name, Universe.instance!.canResurrect));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void The_bar_of_a_master_says_at_the_first_blow_how_many_rebirths_his_gate_asks_for(int lacking, bool isTold)
+    {
+        var master = StageFiles.Read(14).Master!;
+        var asked = master.gate!.requiredPrestigeLevel;
+        Logic.PrestigeLevel = asked - lacking;
+        var game = Enter(14);
+        Hero.Object.WorldPosition = master.at - new Vector2(17, -1);
+        game.Until(() => Master.Current is { Phase: MasterPhase.Fights });
+        Assert.Null(Interface.Find("MasterGate"));
+
+        game.Until(() => Master.Current!.Health.LastDamage > 0).Wait(0.6);
+        Master.Current!.Get<Enemy>()!.RecordPrestigeGateDefeat();
+        game.Wait(0.4).Picture($"gate-lacking-{lacking}");
+        Assert.Equal(isTold ? $"{asked - 1} / {asked}" : null, (Interface.Find("MasterRebirths") as Label)?.Text);
+    }
+}
