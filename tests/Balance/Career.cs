@@ -1,52 +1,33 @@
 namespace Dunmere.Balance;
 
 /// <summary>
-/// A new player by script, who plays the next stage until he wins it. Battles, victories and the hub are the game's own;
-/// only the ways between them are left out.
+/// A new player by script, in the whole game. He plays the next stage until he wins it, and is reborn when a gate has stopped him.
+/// Each life is one day's play, and each day he goes through the dungeon once.
 /// </summary>
 public sealed class Career
 {
-    /// <summary>Between two battles: looking at loot, choosing levels, the way in and out.</summary>
-    public const double HubSeconds = 60;
+    public const int Stages = 18;
 
-    private const int MostTries = 20;
+    /// <summary>After so many defeats in a row he seeks his luck in a rebirth, and after so many lives he gives up.</summary>
+    private const int MostTries = 12, MostLives = 14;
 
-    private readonly DataManager _economy = DataManager.Authored();
-    private readonly UpgraderMenu _hub = new();
-    private readonly GameMenu _battleScreen = new();
-    private readonly WinMenu _winScreen = new();
-    private double _playTime;
-    private Exception? _failure;
+    private const int DungeonFromStage = 6;
+    private const double LongestBattle = 300;
 
-    /// <summary>Starts the game anew: only one career runs at a time.</summary>
-    public Career(int seed)
+    private readonly Sitting _sitting;
+    private readonly Shopping _shopping;
+    private readonly HashSet<string> _known = [];
+    private bool _wasInDungeon;
+
+    public Career(int seed, Purse purse = Purse.Nothing)
     {
-        GameLoop.Reset();
-        GameStart.ResetStatics();
-        DunmereAnalyticsEvents.Bind(new vendrel.analytics.AnalyticsService());
-        GameStart.DefineAssets();
-        BattleScenes.Define();
-        // The hub misses its music and its pictures here, and says so. Only an exception would spoil the numbers.
-        Log.ToConsole = false;
-        Log.Written += line => _failure ??= line.Error;
-        SoundManager.Exists = false;
-        Chance.Source = new SeededChance(seed);
-        MenuManager.GiveFirstValues();
-        var tuning = DunmereRemoteTuning.Authored();
-        Scenes.Define("Career", scene =>
+        _sitting = new Sitting(seed, purse);
+        _shopping = new Shopping(_sitting, Record);
+        _sitting.Met += menu =>
         {
-            scene.Add(new SceneObject("Tuning") { Components = { tuning } });
-            scene.Add(new SceneObject("RemoteConfig")
-            {
-                Components = { new DunmereRemoteConfigComposition { settings = ConfigSubsystem.ReadShippedSettings() } },
-            });
-            scene.Add(new SceneObject("Economy") { Components = { _economy } });
-            scene.Add(new Canvas("Hub") { Active = false, Components = { _hub } });
-            scene.Add(new Canvas("Battle") { Active = false, Components = { _battleScreen } });
-            scene.Add(new Canvas("Victory") { Active = false, Components = { _winScreen } });
-        });
-        Scenes.Load("Career");
-        while (!tuning.RemoteConfigReady) GameLoop.Step(0.1);
+            if (menu is TutorialMenu lesson) Notice($"lesson {lesson.tutorialCount}");
+            if (menu is DailyRewardMenu) Notice("daily gift");
+        };
     }
 
     /// <summary>How strong his gear is, compared with what drops: a player with less luck or less care.</summary>
@@ -55,51 +36,137 @@ public sealed class Career
     /// <summary>He leaves the fighting to the hero: no arrow, no ice, no bubble.</summary>
     public bool OnlyWatches { get; init; }
 
-    /// <summary>Plays on to the given stage, counted from 1, and tells what each stage took. Ends early where he gives up.</summary>
+    public CareerRecord Record { get; } = new();
+
+    /// <summary>Plays life after life, until the last stage is won or he gives up.</summary>
+    public CareerRecord PlayToTheEnd(int lives = MostLives)
+    {
+        Play(Stages);
+        while (!Logic.GameOver && Logic.PrestigeLevel + 1 < lives && Economy.CanRebirth())
+        {
+            BeReborn();
+            Play(Stages);
+        }
+        return Record;
+    }
+
+    /// <summary>Plays this life on to the given stage, counted from 1, and tells what each stage took. Ends where he is stopped.</summary>
     public List<StageRow> Play(int lastStage)
     {
         var rows = new List<StageRow>();
         while (Logic.LevelItemAvailable < lastStage && rows is not [.., { Won: false }] && !Logic.GameOver)
         {
-            var row = new StageRow { Stage = Logic.LevelItemAvailable + 1 };
-            while (!row.Won && row.Tries < MostTries) Try(row);
+            var row = new StageRow { Life = Logic.PrestigeLevel + 1, Stage = Logic.LevelItemAvailable + 1 };
+            if (row.Stage >= DungeonFromStage && Logic.FoundDungeon && !_wasInDungeon) GoThroughDungeon();
+            Notice($"stage {row.Stage}");
+            while (row is { Won: false, MetGate: false, Tries: < MostTries }) Try(row);
             row.Level = Logic.Level;
             (row.HP, row.ATK, row.DEF) = DataManager.ComputeFinalStats();
             (row.CoinsEarned, row.CoinsSpent) = (Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
             (row.CrystalsEarned, row.CrystalsSpent) = (Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
-            row.PlayTime = _playTime;
+            row.PlayTime = _sitting.Seconds;
             rows.Add(row);
         }
+        Record.Rows.AddRange(rows);
+        Record.AdsWatched = _sitting.AdsWatched;
         return rows;
     }
 
     private void Try(StageRow row)
     {
-        var level = Logic.Level;
-        DataManager.RuntimeLootBuffer = 0;
-        _battleScreen.Show();
-        var hand = OnlyWatches ? null : new BattleHand(_battleScreen);
-        row.MasterSeconds = 0;
-        var battle = BattleRun.Play(row.Stage - 1, () =>
-        {
-            hand?.Act();
-            if (Master.Current is { Phase: MasterPhase.Fights }) row.MasterSeconds += BattleRun.Frame;
-        });
-        _battleScreen.Hide();
-        if (battle.Won)
-        {
-            _winScreen.Show();
-            _winScreen.ManualUpdate(row.Stage);
-            _winScreen.Hide();
-            Logic.LevelItemActive = Logic.LevelItemAvailable;
-        }
-        new HubVisit(_economy, _hub, GearShare).Make();
-        if (_failure is not null) throw new InvalidOperationException($"The game has failed on stage {row.Stage}.", _failure);
+        var (level, gateAttempts) = (Logic.Level, Logic.PrestigeGateAttempts);
+        Logic.LevelItemActive = row.Stage - 1;
+        var battle = Fight(Hub.BT_Play, Menus.winMenu!);
+        if (battle.Won) ((WinMenu)Menus.winMenu!).BT_Restart();
+        row.MetGate = Logic.PrestigeGateAttempts > gateAttempts;
+        VisitHub(isStuck: !battle.Won);
 
-        (row.Won, row.HealthLeft) = (battle.Won, battle.HealthShare);
+        (row.Won, row.HealthLeft, row.MasterSeconds) = (battle.Won, battle.HealthLeft, battle.MasterSeconds);
         row.Tries++;
         row.BattleSeconds += battle.Seconds;
         row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
-        _playTime += battle.Seconds + HubSeconds;
+    }
+
+    /// <summary>He leaves it at his first defeat.</summary>
+    private void GoThroughDungeon()
+    {
+        _wasInDungeon = true;
+        var victory = (ArenaWinMenu)Menus.arenaWinMenu!;
+        for (var won = true; won && Logic.GetTimer("arena") == TimeSpan.Zero;)
+        {
+            won = Fight(Hub.BT_PlayArena, victory).Won;
+            if (won) victory.BT_Collect();
+            Record.DungeonFights++;
+            if (won) Record.DungeonWins++;
+            VisitHub(isStuck: false);
+        }
+    }
+
+    private (bool Won, double Seconds, double MasterSeconds, double HealthLeft) Fight(Action enter, vendrel.Menu victory)
+    {
+        enter();
+        _sitting.Until(() => Universe.instance?.player is not null && !Hub.onScene, "The battle");
+        var (battle, hand) = (Universe.instance!, OnlyWatches ? null : new BattleHand(Hud));
+        var (health, start) = (battle.player!.Get<FighterHealth>()!, Clock.Time);
+        var (end, master) = (start, 0.0);
+        _sitting.Until(() => victory.onScene || Universe.instance != battle, "The end of the battle", 2 * LongestBattle, () =>
+        {
+            if (Clock.Time - start > LongestBattle) throw new TimeoutException(Stalemate());
+            if (Menus.loseMenu.onScene) AnswerDefeat();
+            else if (Menus.Screens.Topmost is TutorialMenu) _sitting.ClosePopups();
+            if (battle.Outcome != BattleOutcome.Open || Universe.instance != battle) return;
+            hand?.Act();
+            if (Master.Current is { Phase: MasterPhase.Fights }) master += Clock.Time - end;
+            end = Clock.Time;
+        });
+        _sitting.Spend(Sitting.ChoiceSeconds);
+        return (victory.onScene, end - start, master, (double)health.Current / Math.Max(health.Maximum, 1));
+    }
+
+    private static string Stalemate()
+    {
+        var place = Hero.Object.WorldPosition;
+        var near = Scenes.FindAll<Enemy>().Where(enemy => Math.Abs(enemy.Object.WorldPosition.X - place.X) < 15)
+            .Select(enemy => $"{enemy.id} at {enemy.Object.WorldPosition} with {enemy.Get<FighterHealth>()!.Current}");
+        return $"Stage {Logic.LevelItemActive + 1} doesn't end. Hero at {place} with {HeroHealth.Current}, {string.Join(", ", near)}";
+    }
+
+    private void AnswerDefeat()
+    {
+        var defeat = (LoseMenu)Menus.loseMenu;
+        var mayRise = _sitting.Purse == Purse.Ads && !DataManager.RuntimePrestigeGateHit && !Menus.IsArenaBattleActive
+            && LoseMenu.IsRewardedResurrectEnabled();
+        if (mayRise) _sitting.WatchAd(defeat.BT_Resurrect);
+        else defeat.BT_Close();
+    }
+
+    private void VisitHub(bool isStuck)
+    {
+        _sitting.UntilHub();
+        var visit = new HubVisit(_sitting, GearShare);
+        visit.Make(isStuck);
+        _shopping.Go(isStuck, visit.SortBoard);
+        if (Logic.FoundBow) Notice("bow");
+        for (var skill = 0; skill < DataManager.skillCount; skill++)
+            if (HubVisit.IsActive(skill)) Notice($"skill {skill}");
+    }
+
+    private void BeReborn()
+    {
+        var confirmation = (PrestigeConfirmMenu)Menus.rebirthMenu!;
+        confirmation.Show();
+        _sitting.Chose();
+        confirmation.BT_Confirm();
+        _sitting.Until(() => !MenuManager.IsFirstInteractiveReady, "The rebirth");
+        _sitting.UntilHub();
+        _shopping.BuyPerks();
+        _sitting.ComeBackTomorrow();
+        _wasInDungeon = false;
+        VisitHub(isStuck: false);
+    }
+
+    private void Notice(string what)
+    {
+        if (_known.Add(what)) Record.News.Add(new() { Time = _sitting.Seconds, What = what });
     }
 }

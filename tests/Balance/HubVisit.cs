@@ -1,96 +1,152 @@
 namespace Dunmere.Balance;
 
 /// <summary>
-/// What a player does between two battles: takes every level, wears the better item, spoils the rest, drinks what it brews,
-/// learns the next skill, and buys an offer when he has the crystals. He watches no ads and pays no money.
+/// What costs nothing between two battles: he takes gifts and quests' rewards, wears the better item, spoils the rest, drinks what
+/// it brews, lights his runes, takes every level and learns the next skill.
 /// </summary>
 /// <param name="gearShare">How strong his gear is, compared with what drops.</param>
-public sealed class HubVisit(DataManager economy, UpgraderMenu hub, double gearShare)
+public sealed class HubVisit(Sitting sitting, double gearShare)
 {
-    private const int CauldronTutorial = 1, LootTutorial = 2, CauldronStep = 5, LootStep = 2;
+    private const int CauldronTutorial = 1;
 
     /// <summary>Nobody keeps the cauldron waiting for more.</summary>
     private const int Pots = 2;
 
-    public void Make()
+    private readonly HashSet<LootItemData> _seen = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Far back in the stages of an earlier life, gear is outgrown before he needs it.</summary>
+    private static bool IsNearNewGround => Logic.LevelItemAvailable + 3 >= Logic.MaxStageReached;
+
+    public static bool IsActive(int skill) => SkillPopupMenu.TryGetEntryForLegacyIndex(skill, out _, out _, out var isActive) && isActive;
+
+    /// <param name="isStuck">He has just lost, and would watch an advertisement for a rune.</param>
+    public void Make(bool isStuck)
     {
-        hub.Show();
-        // He has read what the hub explains at these steps; until then it would give its first gifts again.
-        if (Logic.Step >= LootStep) Logic.SetTutorial(LootTutorial, 1);
-        if (Logic.Step >= CauldronStep) Logic.SetTutorial(CauldronTutorial, 1);
-        economy.RecordCampaignBattleCompleted();
-        economy.ClaimSkillPointKillReward();
+        sitting.Spend(Sitting.LookSeconds);
+        ClaimRewards();
         SortBoard();
         if (Logic.MagicPot >= Pots) Drink();
+        UseBoosters(isStuck);
         while (UpgraderMenu.HasNextLevelUpAvailable) LevelUp();
-        for (var skill = 0; skill < DataManager.skillCount && Logic.SkillPoints > 0; skill++) Learn(skill);
-        hub.Hide();
+        if (Economy.ClaimSkillPointKillReward()) sitting.Chose();
+        for (var skill = 0; skill < DataManager.skillCount && Logic.SkillPoints > 0; skill++)
+            if (!IsActive(skill) && SkillPopupMenu.TryToggleSkillActive(skill)) sitting.Chose();
+        sitting.ClosePopups();
     }
 
-    private void SortBoard()
+    /// <summary>Looks once at each thing on the board, also at what comes out of boxes and off his body.</summary>
+    public void SortBoard()
     {
-        var cell = 0;
-        while (economy.GetChest(cell) is { } item)
-            if (!Take(item, cell)) cell++;
+        while (Economy.chest.Find(item => !_seen.Contains(item)) is { } item)
+        {
+            _seen.Add(item);
+            Take(item);
+            sitting.ClosePopups();
+        }
     }
 
-    /// <summary>Does what a cell asks for. False for an item that stays where it is.</summary>
-    private bool Take(LootItemData item, int cell)
+    private void ClaimRewards()
     {
+        if (DailyRewardManager.instance is { } gifts && Logic.CoinsEarnedTotal > 0 && gifts.ClaimFree()) sitting.Chose();
+        if (Logic.FoundQuests && Scenes.Find<QuestManager>() is { } quests)
+        {
+            foreach (var quest in quests.DailyQuests.Concat(quests.WeeklyQuests).Where(quest => quest.IsClaimable).ToList())
+                if (quests.ClaimQuest(quest.questId)) sitting.Chose();
+            if (quests.ClaimSetReward(QuestType.Daily) | quests.ClaimSetReward(QuestType.Weekly)) sitting.Chose();
+        }
+        foreach (var set in GlamourSystem.GetAllItems().Select(look => GlamourSystem.GetCollectionSetForItem(look.id)).Distinct().ToList())
+            if (Economy.ClaimGlamourSetRewards(set?.id)) sitting.Chose();
+    }
+
+    private void Take(LootItemData item)
+    {
+        var place = Economy.chest.FindIndex(other => ReferenceEquals(other, item));
         switch (item.kind)
         {
-            case LootItemKind.LootContainer:
-                economy.OpenLootContainerAt(cell, item.amount > 3);
-                return true;
-            case LootItemKind.Coins:
-                Logic.RegisterCoinsEarnedGameplayLoot(item.amount);
-                Logic.Coins += item.amount;
+            case LootItemKind.Gear:
+                Judge(item, place);
                 break;
-            case LootItemKind.Crystals:
-                Logic.RegisterCrystalsEarnedGameplayLoot(item.amount);
-                Logic.Crystals += item.amount;
+            case LootItemKind.LockedGearOffer when sitting.CanBearAnAd && IsNearNewGround && Economy.CanClaimGearOfferWithAds(item):
+                sitting.WatchAd(() => Economy.RequestLockedGearOffer(place));
+                _seen.Remove(Economy.chest.Find(other => other.kind == LootItemKind.Gear && other.amount == item.amount)!);
                 break;
-            case LootItemKind.LockedGearOffer when economy.ClaimLockedGearOfferWithCrystals(cell):
-                return true;
-            case LootItemKind.Gear when WearIfBetter(item, cell):
-                return true;
+            case LootItemKind.LockedGearOffer when Economy.IsLockedGearOfferUpgrade(item):
+                if (!Economy.ClaimLockedGearOfferWithCrystals(place)) break;
+                sitting.Chose();
+                _seen.Remove(item);
+                break;
+            case LootItemKind.LockedGearOffer or LootItemKind.RewardedCurrencyOffer:
+                Spoil(item);
+                break;
+            case LootItemKind.GlamourChest when DataManager.IsUpgradeableVintageGlamourChest(item):
+                Economy.ClaimGlamourChestAsVintage(place, "vintage");
+                sitting.Chose();
+                break;
             default:
-                if (Logic.GetTutorial(CauldronTutorial) != 1) return false;
-                Logic.Magic += Logic.GetNextMagicPoint(advance: false);
-                hub.AddMagicPot();
+                CellOf(item)?.BT_Equip();
+                sitting.Chose(Sitting.TapSeconds);
                 break;
         }
-        // An offer that was over has gone by itself.
-        if (economy.GetChest(cell) == item) economy.RemoveChest(cell);
-        return true;
     }
 
-    private bool WearIfBetter(LootItemData item, int cell)
+    private void Judge(LootItemData item, int place)
     {
         var power = Math.Max((int)(item.amount * gearShare), 1);
-        if (power <= (economy.GetEquippedItemFor(item)?.amount ?? 0)) return false;
+        if (power <= (Economy.GetEquippedItemFor(item)?.amount ?? 0))
+        {
+            Spoil(item);
+            return;
+        }
         (item.amount, item.value) = (power, DataManager.GetGearValue(item.gearType, power));
-        economy.SwapChest(cell);
-        return true;
+        Economy.SwapChest(place);
+        sitting.Chose();
+    }
+
+    private void Spoil(LootItemData item)
+    {
+        if (Logic.GetTutorial(CauldronTutorial) != 1) return;
+        CellOf(item)?.BT_Spoil();
+        sitting.Spend(Sitting.TapSeconds);
+    }
+
+    /// <summary>Null for a thing that has left the board by itself.</summary>
+    private Chest? CellOf(LootItemData item)
+    {
+        Chest? Find() => Board.chest.Find(cell => ReferenceEquals(cell.currentItem, item));
+        if (Find() is { } shown) return shown;
+        Hub.BT_Tab1(mute: true);
+        Hub.UpdateSlots();
+        sitting.Until(() => Find() is not null || !Economy.chest.Exists(other => ReferenceEquals(other, item)), $"The {item.kind}'s cell");
+        return Find();
     }
 
     private void Drink()
     {
-        hub.BT_GenerateMagic();
-        hub.BT_UseMagic(0);
+        Hub.BT_GenerateMagic();
+        sitting.Chose();
+        Hub.BT_UseMagic(0);
+        sitting.Chose();
+    }
+
+    private void UseBoosters(bool isStuck)
+    {
+        foreach (var button in Shopping.Boosters())
+        {
+            var helpsInBattle = button.timerName == Booster.DoubleDamage.Name || button.timerName == Booster.DoubleHP.Name;
+            if (isStuck && helpsInBattle && button.State == BoosterState.Cooling && sitting.CanBearAnAd)
+                sitting.WatchAd(button.BT_SpeedUp);
+            if (button.State != BoosterState.Ready) continue;
+            button.DoAction();
+            sitting.Chose();
+        }
     }
 
     /// <summary>Raises the stat that was raised least, as the cap on leading stats wants it in the end.</summary>
     private void LevelUp()
     {
-        if (Logic.UpgradeRankATK == UpgraderMenu.GetMinUpgradeRank()) hub.BT_AddATK();
-        else if (Logic.UpgradeRankHP == UpgraderMenu.GetMinUpgradeRank()) hub.BT_AddHP();
-        else hub.BT_AddDEF();
-    }
-
-    private static void Learn(int skill)
-    {
-        if (!SkillPopupMenu.TryGetEntryForLegacyIndex(skill, out _, out _, out var isActive) || !isActive)
-            SkillPopupMenu.TryToggleSkillActive(skill);
+        if (Logic.UpgradeRankATK == UpgraderMenu.GetMinUpgradeRank()) Hub.BT_AddATK();
+        else if (Logic.UpgradeRankHP == UpgraderMenu.GetMinUpgradeRank()) Hub.BT_AddHP();
+        else Hub.BT_AddDEF();
+        sitting.Chose();
     }
 }

@@ -3,8 +3,11 @@ namespace Dunmere.Balance;
 /// <summary>What one stage has cost a player until he won it or gave up, and how he stood then.</summary>
 public sealed class StageRow
 {
-    public int Stage, Tries, Level, HP, ATK, DEF;
+    public int Life, Stage, Tries, Level, HP, ATK, DEF;
     public bool Won;
+
+    /// <summary>He has struck a foe whom only a rebirth lets him beat.</summary>
+    public bool MetGate;
 
     /// <summary>Of all tries together.</summary>
     public double BattleSeconds;

@@ -7,7 +7,7 @@ public sealed class EndingTests : RunningBattleTest
     private static HeadlessHost Enter(int stage)
     {
         Logic.LevelItemActive = Logic.LevelItemAvailable = stage - 1;
-        (Logic.HP, Logic.ATK, Logic.PrestigeLevel) = (100_000, 8000, 4);
+        (Logic.HP, Logic.ATK, Logic.PrestigeLevel) = (100_000, 8000, 5);
         return Fight();
     }
 

@@ -241,10 +241,11 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
-    [InlineData(12, 1)]
-    [InlineData(14, 2)]
-    [InlineData(16, 3)]
-    [InlineData(18, 4)]
+    [InlineData(10, 1)]
+    [InlineData(12, 2)]
+    [InlineData(14, 3)]
+    [InlineData(16, 4)]
+    [InlineData(18, 5)]
     public void A_gate_holds_against_any_strength_until_its_own_rebirth(int stage, int level)
     {
         (Logic.HP, Logic.ATK, Logic.LevelItemAvailable, Logic.PrestigeLevel) = (1_000_000, 100_000, stage - 1, level - 1);

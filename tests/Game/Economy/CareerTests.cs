@@ -6,18 +6,25 @@ namespace Dunmere.Tests;
 public sealed class CareerTests : GameTest
 {
     [Fact]
-    public void The_way_to_the_first_gate_takes_about_an_hour_and_asks_for_more_and_more_tries()
+    public void The_first_life_ends_at_a_gate_within_the_hour_and_the_second_gets_past_it()
     {
-        var rows = Careers(Gates.First - 1, seed => new Career(seed));
+        var record = new Career(seed: 1).PlayToTheEnd(lives: 2);
+        var (first, second) = (record.Lives()[0], record.Lives()[1]);
+        Assert.True(first.Last.MetGate && second.StagesWon > first.StagesWon, $"{first.StagesWon} stages, then {second.StagesWon}");
+        Assert.InRange(first.Seconds / 60, 30, 60);
+        Assert.InRange(second.Seconds / 60, 0, 60);
+        Assert.InRange(record.LongestLull(within: 30 * 60) / 60, 0, 5);
+        Assert.True(record is { AdsWatched: 0, DungeonWins: > 0, ForgeGains: > 0 });
+
+        var rows = record.Rows.FindAll(row => row is { Life: 1, MetGate: false });
         Assert.All(rows,
             row => Assert.True(row.Won && row.LargestLeap <= 3,
                 $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
-        Assert.All(rows.Where(row => row.Stage == 1), row => Assert.True(row is { Tries: 1, HealthLeft: > 0.3 }));
-        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, Gates.First - 1));
+        Assert.True(rows[0] is { Tries: 1, HealthLeft: > 0.3 });
+        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, first.StagesWon));
         Assert.True(early < middle && middle < late && late < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
-        Assert.InRange(rows.Where(row => row.Stage == Gates.First - 1).Average(row => row.PlayTime) / 60, 45, 70);
 
-        double Tries(int first, int last) => rows.Where(row => row.Stage >= first && row.Stage <= last).Average(row => row.Tries);
+        double Tries(int from, int to) => rows.Where(row => row.Stage >= from && row.Stage <= to).Average(row => row.Tries);
     }
 
     [Fact]
@@ -49,7 +56,7 @@ public sealed class CareerTests : GameTest
         var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));
         Assert.True(worse > good * 1.25, $"{good} tries with the gear that drops, {worse} with gear half as strong");
 
-        static int Tries(double gearShare) => Careers(7, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
+        static int Tries(double gearShare) => Careers(9, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
     }
 
     [Fact]

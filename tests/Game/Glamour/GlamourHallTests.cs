@@ -9,7 +9,7 @@ public sealed class GlamourHallTests : GameTest
 
     public GlamourHallTests()
     {
-        (Logic.FoundComode, Logic.MaxStageReached, Logic.Coins, Logic.Crystals) = (true, 7, 1000, 300);
+        (Logic.FoundComode, Logic.MaxStageReached, Logic.Coins, Logic.Crystals) = (true, 7, 3000, 300);
         foreach (var lesson in Enumerable.Range(0, 19)) Logic.SetTutorial(lesson, 1);
     }
 
@@ -68,8 +68,8 @@ public sealed class GlamourHallTests : GameTest
         });
         game.Wait(0.9).Picture("glamour-tenfold").Until(() => TextOf("RollCounter") == "10/10").Until(() => !Window.onScene).Step(2);
         Assert.Equal(["1/10", "2/10", "3/10", "4/10"], counted.Distinct());
-        Assert.Equal((100, 900, 10), (Logic.Coins, Logic.CoinsSpentGlamour, SavedDrops));
-        Assert.Equal(10, Events["glamour_roll_result"].Count(payload => payload.Contains("roll_count=10;total_cost=900;")));
+        Assert.Equal((300, 2700, 10), (Logic.Coins, Logic.CoinsSpentGlamour, SavedDrops));
+        Assert.Equal(10, Events["glamour_roll_result"].Count(payload => payload.Contains("roll_count=10;total_cost=2700;")));
         Assert.Contains(Cells, cell => cell.IsMarkedNew);
         game.Tap("GlamourClose");
         Assert.False(Hall.onScene);
@@ -102,12 +102,12 @@ public sealed class GlamourHallTests : GameTest
     [Fact]
     public void A_player_who_can_not_pay_is_shown_the_shop_and_ten_rolls_come_later_in_the_game()
     {
-        (Logic.Coins, Logic.MaxStageReached) = (99, 6);
+        (Logic.Coins, Logic.MaxStageReached) = (299, 6);
         var game = OpenHall().Picture("glamour-hall-poor");
         Assert.False(Shows("RollCrystals10"));
         Assert.Contains("red", TextOf("RollCoins"));
         game.Tap("RollCoins").Wait(2);
-        Assert.Equal((99, 0, true), (Logic.Coins, SavedDrops, Menus.coinsShopMenu!.onScene));
+        Assert.Equal((299, 0, true), (Logic.Coins, SavedDrops, Menus.coinsShopMenu!.onScene));
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public sealed class GlamourHallTests : GameTest
             Titles[..4]);
         Assert.Equal(["From the Deep - 1/5", "Star Wizard - 0/5"], Titles[7..9]);
         game.Tap("GlamourSetRewardCard_farm:0").Step(2);
-        Assert.Equal(1300, Logic.Coins);
+        Assert.Equal(3300, Logic.Coins);
         Assert.Equal(["Fresh from the Farm - 4/4 - Complete", "Other items - 0/6"], Titles[^2..]);
         Assert.False(Interface.Find("GlamourSetRewardCard_farm:0")!.Interactable);
     }

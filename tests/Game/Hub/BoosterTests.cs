@@ -136,7 +136,7 @@ public sealed class BoosterTests : RunningBattleTest
     [Fact]
     public void A_booster_that_is_picked_up_in_a_stage_introduces_itself_once_and_can_be_used()
     {
-        (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 2, 2);
+        (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 4, 4);
         var game = Fight();
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
         Hero.Object.WorldPosition = Scenes.Find<BoosterFoundZone>()!.Object.WorldPosition - new Vector2(4, 0);

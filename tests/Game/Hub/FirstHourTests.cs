@@ -109,7 +109,7 @@ public sealed class FirstHourTests : GameTest
     }
 
     private static Widget? Answer() => Reachable("ok", "RewardOk", "ClaimFree")
-        ?? (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene ? Reachable("ButtonClose") : null);
+        ?? (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene || Menus.anvilGamblerMenu!.onScene ? Reachable("ButtonClose") : null);
 
     private void ChooseStats()
     {

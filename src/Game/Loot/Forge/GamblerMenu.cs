@@ -28,8 +28,8 @@ public sealed partial class GamblerMenu : vendrel.Menu
     private static UpgraderMenu? Hub => UpgraderMenu.instance.Alive();
     private static MenuManager? Menus => MenuManager.instance.Alive();
     private static DropRewardSettings? Settings => Data?.dropRewardSettings;
-    private static int CoinPrice => Data!.GetPrestigeForgeCoinsCost(Settings!.GetCoinsCost(Logic.PriceGamblerCurrent));
-    private static int CrystalPrice => Settings!.GetCrystalsCost(Logic.PriceGamblerCurrent);
+    internal static int CoinPrice => Data!.GetPrestigeForgeCoinsCost(Settings!.GetCoinsCost(Logic.PriceGamblerCurrent));
+    internal static int CrystalPrice => Settings!.GetCrystalsCost(Logic.PriceGamblerCurrent);
     private static bool IsFreeReady => Logic.GetTimer(FreeTimer) == TimeSpan.Zero;
 
     public static void RefreshAll()
