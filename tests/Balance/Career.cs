@@ -108,10 +108,10 @@ public sealed class Career
         _sitting.Until(() => Universe.instance?.player is not null && !Hub.onScene, "The battle");
         var (battle, hand) = (Universe.instance!, OnlyWatches ? null : new BattleHand(Hud));
         var (health, start) = (battle.player!.Get<FighterHealth>()!, Clock.Time);
-        var (end, master) = (start, 0.0);
+        var (end, master, deadline) = (start, 0.0, Clock.RealTime + LongestBattle);
         _sitting.Until(() => victory.onScene || Universe.instance != battle, "The end of the battle", 2 * LongestBattle, () =>
         {
-            if (Clock.Time - start > LongestBattle) throw new TimeoutException(Stalemate());
+            if (Clock.RealTime > deadline) throw new TimeoutException(Stalemate());
             if (Menus.loseMenu.onScene) AnswerDefeat();
             else if (Menus.Screens.Topmost is TutorialMenu) _sitting.ClosePopups();
             if (battle.Outcome != BattleOutcome.Open || Universe.instance != battle) return;
@@ -128,7 +128,9 @@ public sealed class Career
         var place = Hero.Object.WorldPosition;
         var near = Scenes.FindAll<Enemy>().Where(enemy => Math.Abs(enemy.Object.WorldPosition.X - place.X) < 15)
             .Select(enemy => $"{enemy.id} at {enemy.Object.WorldPosition} with {enemy.Get<FighterHealth>()!.Current}");
-        return $"Stage {Logic.LevelItemActive + 1} doesn't end. Hero at {place} with {HeroHealth.Current}, {string.Join(", ", near)}";
+        var battle = Menus.IsArenaBattleActive ? $"Dungeon {Logic.ArenaNumber}" : $"Stage {Logic.LevelItemActive + 1}";
+        return $"{battle} doesn't end, at the time scale {Clock.TimeScale} under {Menus.Screens.Topmost?.GetType().Name ?? "no popup"}. "
+            + $"Hero at {place} with {HeroHealth.Current}, {string.Join(", ", near)}";
     }
 
     private void AnswerDefeat()

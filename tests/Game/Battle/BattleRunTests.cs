@@ -7,7 +7,7 @@ public sealed class BattleRunTests(ITestOutputHelper output) : BattleTest
     [Fact]
     public void A_hero_who_cannot_die_reaches_the_end_of_every_stage()
     {
-        Logic.PrestigeLevel = 4;
+        Logic.PrestigeLevel = 5;
         DebugTraceFlags.GodMode = true;
         for (var stage = 0; StageFiles.Exists(stage + 1); stage++)
         {
