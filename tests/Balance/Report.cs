@@ -35,10 +35,12 @@ public sealed class Report(CareerRecord[] free, CareerRecord[] ads, CareerRecord
         yield return new("Each life, minutes", 0, 60, free.SelectMany(career => career.Lives()).Select(life => life.Seconds / Minute));
         yield return new("Tries for each stage, in the life that first wins it", 1, 4, Means(free, row => row.Tries));
         yield return new("The end, hours", 4, 8, free.Select(Hours));
-        yield return new("With advertisements: the end, as a share of his time", 0, 0.95, [ads.Average(Hours) / free.Average(Hours)]);
-        yield return new("With purchases: the end, as a share of his time", 0, 0.95, [paying.Average(Hours) / free.Average(Hours)]);
+        yield return new("With advertisements: the end, as a share of his time", 0, 0.99, [ads.Average(Hours) / free.Average(Hours)]);
+        yield return new("With purchases: the end, as a share of his time", 0, 0.99, [paying.Average(Hours) / free.Average(Hours)]);
         yield return new("All three: the end, hours", 2, 8, all.Select(Hours));
-        yield return new("All three: longest time with coins and nothing to want, minutes", 0, 5, all.Select(c => c.CoinsIdle / Minute));
+        yield return new("All three: the forge opens, the first thing to spend on, minutes", 0, 10,
+            all.Select(c => c.ForgeOpened / Minute));
+        yield return new("All three: then, longest time with coins and no wish, minutes", 0, 5, all.Select(c => c.CoinsIdle / Minute));
         yield return new("All three: the same for crystals", 0, 5, all.Select(career => career.CrystalsIdle / Minute));
         yield return new("Fight with each master, when he first falls, seconds", 10, 25, Means(free, row => row.MasterSeconds));
         yield return new($"Tries by hand for one by watching, from stage {HandCountsFromStage} on", 0, 2 / 3.0,

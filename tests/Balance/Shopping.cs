@@ -37,7 +37,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     {
         if (_orders.TryPeek(out var order) && sitting.Seconds > order.Minute * 60) sitting.Buy(_orders.Dequeue().Product);
         if (_missedAtLevel != Logic.Level) (_misses, _missedAtLevel) = (0, Logic.Level);
-        NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
+        if (Logic.FoundBooster_3) NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
         if (Logic.FoundBooster_3 && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero) Roll(Forge.BT_Free, sortBoard, isFree: true);
         for (var i = 0; i < MostPurchasesInAVisit && Wishes(isStuck, sortBoard).FirstOrDefault(wish => wish.CanPay) is { } next; i++)
         {
@@ -45,7 +45,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
             sitting.Chose();
         }
         sitting.ClosePopups();
-        NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
+        if (Logic.FoundBooster_3) NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
     }
 
     /// <summary>The cheapest first; of two alike, the one that helps in battle.</summary>
@@ -114,6 +114,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     /// <summary>Less than a roll at the forge is small change.</summary>
     private void NoteIdleMoney(List<Wish> wishes)
     {
+        if (record.ForgeOpened == 0) record.ForgeOpened = sitting.Seconds;
         Note(ref _coinsIdleSince, ref record.CoinsIdle, Logic.Coins >= GamblerMenu.CoinPrice && !wishes.Exists(wish => wish.ForCoins));
         Note(ref _crystalsIdleSince, ref record.CrystalsIdle,
             Logic.Crystals >= GamblerMenu.CrystalPrice && wishes.TrueForAll(wish => wish.ForCoins));

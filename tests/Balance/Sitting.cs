@@ -69,13 +69,14 @@ public sealed class Sitting
     public void Until(Func<bool> holds, string what, double limit = 30, Action? eachFrame = null) => _game.Until(() =>
     {
         if (_error is { } error) throw new InvalidOperationException($"The game has failed: {error.Message}", error.Error);
+        CloseAdThatIsOver();
         eachFrame?.Invoke();
         return holds();
     }, limit, what);
 
     public void UntilHub()
     {
-        Until(() => MenuManager.IsFirstInteractiveReady && IsInHub, "The hub", eachFrame: CloseAdThatIsOver);
+        Until(() => MenuManager.IsFirstInteractiveReady && IsInHub, "The hub");
         // What waits for him comes half a second after the return.
         _game.Wait(0.7);
         ClosePopups();
@@ -103,7 +104,7 @@ public sealed class Sitting
         var start = Seconds;
         ask();
         if (!ads.IsBusy) return;
-        Until(() => !ads.IsBusy, "The end of the advertisement", eachFrame: CloseAdThatIsOver);
+        Until(() => !ads.IsBusy, "The end of the advertisement");
         Spend(Math.Max(AdSeconds - (Seconds - start), 0));
         AdsWatched++;
         _lastAd = Seconds;

@@ -137,6 +137,8 @@ public sealed class BoosterTests : RunningBattleTest
     public void A_booster_that_is_picked_up_in_a_stage_introduces_itself_once_and_can_be_used()
     {
         (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 4, 4);
+        Logic.FoundDungeon = true;
+        Logic.SetTutorial(18, 1);
         var game = Fight();
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
         Hero.Object.WorldPosition = Scenes.Find<BoosterFoundZone>()!.Object.WorldPosition - new Vector2(4, 0);

@@ -129,7 +129,7 @@ public sealed class ShopTests : StoreTest
         DunmereRemoteTuning.instance!.promo_shortage_config_json = way == "promo"
             ? """{"crystal_shortage":{"min_progress":1,"context_weights":{"resurrect":50}}}"""
             : "";
-        RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
+        while (LoseMenu.IsRewardedResurrectEnabled()) RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
         LoseABattle().Tap("ResurrectCoins").Wait(7).Picture("store/defeat-" + way);
         Assert.True(Menus.loseMenu!.onScene && Promo.onScene == (way == "promo") && Shop.onScene != Promo.onScene);
 
