@@ -76,7 +76,7 @@ internal sealed partial class Traveller
             Require(Clock.RealTime < start + LongestBattle, $"The battle of {place} never ends.");
             Settle();
             if (Clock.RealTime > start + 3) Look(place);
-            if (Scenes.Find<PrincessState>() is { hearts.Active: true }) Look("ending");
+            if (Scenes.Find<PrincessState>() is { hearts.Active: true }) WatchEnding();
             if (Master.Current is { Phase: MasterPhase.Fights }) UseWeapons();
             game.Wait(0.5);
         }
@@ -89,6 +89,12 @@ internal sealed partial class Traveller
             Tap(!hasWon ? "LeaveDefeat" : door == "Play" ? "WinContinue" : "ArenaCollect");
         }
         return hasWon;
+    }
+
+    private void WatchEnding()
+    {
+        game.Wait(2.5);
+        Look("ending");
     }
 
     private void UseWeapons()
