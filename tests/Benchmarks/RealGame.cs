@@ -18,7 +18,7 @@ internal sealed class RealGame : IDisposable
     /// <param name="isFirstStart">No sound has been rendered yet.</param>
     public RealGame(Action save, bool isFirstStart = false)
     {
-        if (!isFirstStart) Directory.CreateSymbolicLink(Path.Combine(_data.FullName, "sounds"), RenderedSounds);
+        if (!isFirstStart) LendSounds(_data.FullName);
         _window = GameWindow.Open(_data.FullName, waitForScreen: false);
         if (!SoundManager.IsAudible) throw new InvalidOperationException("The game has no sound.");
         save();
@@ -34,6 +34,8 @@ internal sealed class RealGame : IDisposable
         SoundCache.Folder = RenderedSounds;
         foreach (var recipe in SoundBank.All) SoundCache.Get(recipe);
     }
+
+    public static void LendSounds(string data) => Directory.CreateSymbolicLink(Path.Combine(data, "sounds"), RenderedSounds);
 
     public void Frame() => _window.RunFrame();
 

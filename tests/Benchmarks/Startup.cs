@@ -12,6 +12,8 @@ internal sealed class Startup : Measure
     public override IEnumerable<Figure> Run()
     {
         var data = Directory.CreateTempSubdirectory();
+        // The first start ends here before its music is rendered, as a player's doesn't.
+        RealGame.LendSounds(data.FullName);
         Start(data.FullName);
         var seconds = Start(data.FullName);
         data.Delete(recursive: true);
