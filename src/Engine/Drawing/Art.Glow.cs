@@ -4,6 +4,9 @@ namespace Engine;
 
 public sealed partial class Art
 {
+    private static readonly SKColorFilter Dense =
+        SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 6, 0]);
+
     private Dictionary<(SKColor, float, float), Art>? _glows;
 
     /// <summary>
@@ -22,7 +25,9 @@ public sealed partial class Art
         return Draw(SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), Bleed + width * 2, canvas =>
         {
             using var flat = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
-            using var wide = SKImageFilter.CreateDilate(width * spread, width * spread);
+            // A blur made dense widens the outline, in a fraction of the time that dilating takes on the processor.
+            using var thin = SKImageFilter.CreateBlur(width * spread * 0.8f, width * spread * 0.8f);
+            using var wide = SKImageFilter.CreateColorFilter(Dense, thin);
             using var soft = SKImageFilter.CreateBlur(width / 2, width / 2, wide);
             using var paint = new SKPaint { ColorFilter = flat, ImageFilter = soft };
             using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
