@@ -62,16 +62,4 @@ public sealed class DropRewardSettings
         public int burnWeight = 1;
         public int healWeight = 1;
     }
-
-    /// <summary>A top-rarity item that grows likelier with each miss and is certain after a drawn number of rolls.</summary>
-    public sealed class JackpotSettings
-    {
-        public bool enabled;
-        public float baseChance = 0.03f;
-        public int startAfter = 10;
-        public float growthPerMiss = 0.02f;
-        public float maxChance = 0.25f;
-        public int minRolls = 20;
-        public int maxRolls = 35;
-    }
 }

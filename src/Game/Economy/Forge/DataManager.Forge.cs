@@ -9,7 +9,7 @@ public sealed partial class DataManager
         magicUsed = false;
         if (profile is null) return null;
         var paidWithCrystals = IsCrystalsReward(profile);
-        var jackpot = paidWithCrystals && TryGetCrystalJackpotSettings(out var settings) && ShouldTriggerCrystalJackpot(settings);
+        var jackpot = paidWithCrystals && ShouldTriggerCrystalJackpot(dropRewardSettings?.crystalJackpot);
         if (RollForgeItem(profile, null, jackpot, jackpot, out magicUsed, out var level, out var topRarity) is not { } item) return null;
         if (!paidWithCrystals) return item;
 

@@ -16,7 +16,7 @@ public sealed class GlamourHallConfig
     public BossGlamourChestSettings bossChests = new();
     public float newItemChance = 0.5f;
     public GlamourCollectionCatchupSettings collectionCatchup = new();
-    public GlamourJackpotSettings crystalJackpot = new();
+    public JackpotSettings crystalJackpot = new();
     public int roll10Count = 10;
     public float coinsRoll10Discount = 0.9f;
     public float crystalsRoll10Discount = 0.9f;
@@ -76,18 +76,6 @@ public sealed class GlamourCollectionCatchupSettings
     public float maxChance = 1;
     public float crystalRollThresholdMultiplier = 0.6f;
     public bool usePickedRarityOrHigher = true;
-}
-
-/// <summary>A Legendary that grows likelier with each crystal roll that misses.</summary>
-public sealed class GlamourJackpotSettings
-{
-    public bool enabled;
-    public float baseChance = 0.03f;
-    public int startAfter = 10;
-    public float growthPerMiss = 0.02f;
-    public float maxChance = 0.25f;
-    public int minRolls = 20;
-    public int maxRolls = 35;
 }
 
 /// <summary>The highest tier that a stage unlocks.</summary>

@@ -3,6 +3,8 @@ namespace Dunmere;
 /// <summary>Rolls and chests: what they cost and what they give. A drop is part of the collection when it is returned.</summary>
 public static partial class GlamourSystem
 {
+    private static readonly Jackpot CrystalJackpot = new("GlamourCrystalJackpotCount", "GlamourCrystalJackpotTarget");
+
     public static int GetCoinsRollCost()
     {
         var cost = Config?.coinsDrop.cost ?? 0;
@@ -78,8 +80,8 @@ public static partial class GlamourSystem
     private static GlamourDropResult? Roll(GlamourDropProfile? profile, bool isCrystal)
     {
         if (profile is null || !IsInitialized) return null;
-        var hasJackpot = TryGetCrystalJackpotSettings(out var jackpot) && isCrystal;
-        GlamourRarity? forced = hasJackpot && ShouldTriggerCrystalJackpot(jackpot) ? GlamourRarity.Legendary : null;
+        var jackpot = isCrystal ? Config!.crystalJackpot : null;
+        GlamourRarity? forced = CrystalJackpot.IsHit(jackpot) ? GlamourRarity.Legendary : null;
         if (GetRandomItem(profile, forced, isCrystal) is not { } item) return null;
         var isCatchup = TryApplyCollectionCatchup(item.rarity, isCrystal, out var missing);
         item = missing ?? item;
@@ -87,7 +89,7 @@ public static partial class GlamourSystem
         var result = ApplyDrop(item)!;
         result.collectionCatchupApplied = isCatchup;
         UpdateCollectionCatchupCounters(result, isCrystal);
-        if (hasJackpot) UpdateCrystalJackpotState(jackpot, item);
+        CrystalJackpot.Count(jackpot, item.rarity == GlamourRarity.Legendary);
         return result;
     }
 
