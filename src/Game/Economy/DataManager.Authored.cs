@@ -70,7 +70,16 @@ public sealed partial class DataManager
                 "has a kind of gear without a weight");
             Check(!isPaid || profile.noneWeight == 0, name, "has a noneWeight, so a roll at the forge can give nothing");
             Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
+            CheckSum(name, profile.noneWeight, profile.coinsWeight, profile.crystalsWeight,
+                profile.swordWeight, profile.shieldWeight, profile.armorWeight, profile.bowWeight);
+            CheckSum($"{name}.qualities", profile.qualities.Select(q => q.weight));
+            if (profile.extra is not { } extra) return;
+            CheckSum($"{name}.extra", extra.noneWeight, extra.baseCoefWeight, extra.baseValueWeight, extra.secondaryCoefWeight);
+            CheckSum($"{name}.extra", extra.critWeight, extra.leechWeight, extra.burnWeight, extra.healWeight);
         }
+
+        static void CheckSum(string field, params IEnumerable<int> weights) => Check(
+            weights.Sum(weight => Math.Max(weight, 0L)) <= int.MaxValue, field, $"has weights that add up to more than {int.MaxValue}");
 
         static void Check(bool holds, string field, string mistake)
         {

@@ -17,7 +17,7 @@ public static class LocalizationFontRuntime
     /// <summary>Read once; tests may put their own in its place.</summary>
     internal static LocalizationFontConfig Config
     {
-        get => _config ??= AssetFiles.ReadOrDefault<LocalizationFontConfig>("settings/LocalizationFontConfig.json");
+        get => _config ??= LocalizationFontConfig.Authored();
         set => _config = value;
     }
 
