@@ -126,7 +126,7 @@ public sealed partial class DataManager : Component
             var old = Logic.GetChest();
             if (old.Count > 0) chest = BuildLootItemsFromLegacy(old);
         }
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         SlotPrefs.SetFlag("migratedChestJson", true);
     }
 

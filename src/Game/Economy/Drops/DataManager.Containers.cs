@@ -18,7 +18,7 @@ public sealed partial class DataManager
         };
         chest.Add(item);
         LogSupportLootContainerDebug("spawn_standard", chest.Count - 1, item, $"payload={payload};is_magic={isMagic}");
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         QuestEventBus.Raise("collect_item", 1);
         Hub?.UpdateSlots();
     }

@@ -34,7 +34,7 @@ public sealed partial class DataManager
     {
         if (RollDrop(r, power, magic) is not { } item) return;
         chest.Add(item);
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         QuestEventBus.Raise("collect_item", 1);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class DataManager
         MigrateLootItem(item, -1);
         if (item.kind != LootItemKind.Gear) return;
         Wear(item, (worn, slot) => Swap(worn, slot, id));
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         ShowEquipment();
         Haptics.Play(HapticPulse.Light);
     }
@@ -126,7 +126,7 @@ public sealed partial class DataManager
         if (type == LootItemType.Bow) TakeOffBow(item, before);
         else TakeOff(type, before);
         SaveEquippedItems();
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         Hub?.ManualUpdate();
         MenuManager.instance.Alive()?.UpdateCharacterUI();
         Hub?.UpdateSlots();

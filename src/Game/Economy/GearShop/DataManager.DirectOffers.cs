@@ -55,7 +55,7 @@ public sealed partial class DataManager
         item.commerceDeliveryId = deliveryId;
         NormalizeTypedLootItem(item);
         chest.Insert(0, item);
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         Prefs.SetInt(marker, 1);
         Prefs.Save();
         // The shop lets its pictures go when it closes, and the board shows this one from now on.

@@ -31,7 +31,7 @@ public sealed partial class DataManager
             TrackGlamourSetRewardClaimed(setId, i, reward.type, reward.amount);
         }
         if (!isAnyPaid) return false;
-        if (isBoardChanged) Logic.SaveChestItems(chest);
+        if (isBoardChanged) SaveBoard();
         GlamourSystem.MarkCollectionSetRewardGranted(setId);
         Prefs.Save();
         Hub?.UpdateSlots();

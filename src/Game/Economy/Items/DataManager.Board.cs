@@ -5,6 +5,15 @@ public sealed partial class DataManager
 {
     public LootItemData? GetChest(int index) => index >= 0 && index < chest.Count ? chest[index] : null;
 
+    /// <summary>The forge's piece, until it is worn, melted or put away. It is saved with the board, where a start finds it.</summary>
+    public LootItemData? PieceOnAnvil { get; private set; }
+
+    public void PutOnAnvil(LootItemData? piece)
+    {
+        PieceOnAnvil = piece;
+        SaveBoard();
+    }
+
     public void AddChest(int value, int iconIndex, LootItemExtra? extra, int rarity)
     {
         var item = CreateLootItemFromValue(value, GetLootGenerationLevel(), extra, rarity, false, null, false);
@@ -45,7 +54,7 @@ public sealed partial class DataManager
             item.rarity = 0;
             changed = true;
         }
-        if (changed) Logic.SaveChestItems(chest);
+        if (changed) SaveBoard();
     }
 
     /// <summary>The items of a board that was stored as values alone.</summary>
@@ -84,9 +93,11 @@ public sealed partial class DataManager
         SaveAndShowChest();
     }
 
+    private void SaveBoard() => Logic.SaveChestItems(PieceOnAnvil is { } piece ? [.. chest, piece] : chest);
+
     private void SaveAndShowChest()
     {
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         UpgraderMenu.instance.Alive()?.UpdateSlots();
     }
 }

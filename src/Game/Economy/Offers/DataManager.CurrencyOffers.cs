@@ -82,7 +82,7 @@ public sealed partial class DataManager
         else CoinShopAdsHelper.ConsumeClaim();
         chest[index] = CurrencyItem(IsCrystals(watched) ? LootItemKind.Crystals : LootItemKind.Coins, watched.amount);
         chest[index].currencySource = RewardedBoardSource;
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         SavePending(PendingCurrencyOffer, null);
         Hub?.UpdateSlots();
         DunmereAnalyticsEvents.RegisterRewardedAdAction();

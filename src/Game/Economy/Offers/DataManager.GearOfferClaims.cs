@@ -114,7 +114,7 @@ public sealed partial class DataManager
         item.prestigeCarryCount = 0;
         item.prestigeCarryEligible = offer.IsPaid;
         NormalizeTypedLootItem(item);
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         Prefs.Save();
         Hub?.UpdateSlots();
         TrackGearOffer("gear_offer_claimed", item, offer, claimSource, crystalPrice);

@@ -27,7 +27,7 @@ public sealed partial class DataManager
     public bool RemoveInactiveLockedGearOffers()
     {
         if (chest.RemoveAll(item => IsOver(item, "")) == 0) return false;
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         return true;
     }
 

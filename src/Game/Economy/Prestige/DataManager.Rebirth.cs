@@ -12,7 +12,7 @@ public sealed partial class DataManager
         LogSupportLootDebugCheckpoint("prestige_inventory_before_clear");
         var carried = BuildPrestigeCarrySaveList();
         chest = BuildPrestigeRetainedChestItems(chest, GetPendingPaidGearOfferForPrestigeReset());
-        Logic.SaveChestItems(chest);
+        SaveBoard();
         equippedItems = new LootItemData?[4];
         ApplyEquippedItems(carried);
         Logic.Bow = Math.Max(GetClothes((int)LootItemType.Bow)?.amount ?? 0, 0);

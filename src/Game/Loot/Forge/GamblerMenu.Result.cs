@@ -5,10 +5,11 @@ namespace Dunmere;
 /// <summary>The piece on the anvil: worn, melted, or else sent to the board.</summary>
 public sealed partial class GamblerMenu
 {
-    private LootItemData? _currentItem;
     private EquipmentArtRuntime.ScopedArtRequest? _art;
     private bool _waitingForEquipmentArt;
     private int _droppedTotal;
+
+    private static LootItemData? Piece { get => Data?.PieceOnAnvil; set => Data?.PutOnAnvil(value); }
 
     public void HandleEquipFromGambler(Chest cell) => BT_ResultEquip();
     public void HandleSpoilFromGambler(Chest cell) => BT_ResultSpoil();
@@ -22,7 +23,7 @@ public sealed partial class GamblerMenu
     /// <summary>Puts the piece on; what it replaces takes its place on the anvil.</summary>
     public void BT_ResultEquip()
     {
-        if (_waitingForEquipmentArt || _currentItem is not { kind: LootItemKind.Gear } item || Data is not { } data) return;
+        if (_waitingForEquipmentArt || Piece is not { kind: LootItemKind.Gear } item || Data is not { } data) return;
         if (!EquipmentArtRuntime.IsReady(item, includeVisual: true)
             || !EquipmentArtRuntime.TryRetainPreparedItemVisual(item, EquipmentArtScope.Equipped))
         {
@@ -31,9 +32,12 @@ public sealed partial class GamblerMenu
             return;
         }
         _waitingForEquipmentArt = true;
-        QuestEventBus.Raise("forge_equip", 1);
-        _currentItem = data.EquipFromGamblerItem(item) is { value: > 0 } before ? before : null;
-        if (_currentItem is not null) ShowResultWindow(_currentItem);
+        Prefs.SaveAsOne(() =>
+        {
+            QuestEventBus.Raise("forge_equip", 1);
+            Piece = data.EquipFromGamblerItem(item) is { value: > 0 } before ? before : null;
+        });
+        if (Piece is not null) ShowResultWindow(Piece);
         Haptics.Play(HapticPulse.Light);
         ManualUpdate();
         Dress();
@@ -43,7 +47,7 @@ public sealed partial class GamblerMenu
 
     public void BT_ResultSpoil()
     {
-        if (_currentItem is not { } item) return;
+        if (Piece is not { } item) return;
         if (Data is { } data && Menus?.spoilConfirmMenu is SpoilConfirmMenu popup
             && data.ShouldConfirmSpoilStrongerItem(item, out var type, out var power, out var worn))
         {
@@ -58,8 +62,8 @@ public sealed partial class GamblerMenu
 
     public void FlushToInventory()
     {
-        if (_currentItem is not { } item || Data is not { } data) return;
-        _currentItem = null;
+        if (Piece is not { } item || Data is not { } data) return;
+        Piece = null;
         data.AddChest(item);
         _droppedTotal++;
         if (onScene && _result.Active && _result.Piece.Picture is { } picture) LootFx.Fly(picture, _result.Piece, _dropped);
@@ -68,13 +72,16 @@ public sealed partial class GamblerMenu
 
     private void SpoilResultNow()
     {
-        if (_currentItem is null) return;
-        _currentItem = null;
+        if (Piece is null) return;
         LootFx.Burst(LootFx.Loot, _result.Piece);
-        Hub?.BT_SpoilItem();
-        QuestEventBus.Raise("magic_spoil_item", 1);
-        Logic.Magic += Logic.GetNextMagicPoint(advance: false);
-        Hub?.AddMagicPot();
+        Prefs.SaveAsOne(static () =>
+        {
+            Piece = null;
+            Hub?.BT_SpoilItem();
+            QuestEventBus.Raise("magic_spoil_item", 1);
+            Logic.Magic += Logic.GetNextMagicPoint(advance: false);
+            Hub?.AddMagicPot();
+        });
         Hub?.ManualUpdate();
         ManualUpdate();
     }

@@ -59,7 +59,7 @@ public sealed partial class GamblerMenu : vendrel.Menu
         Offer(_crystals, settings.crystalsReward, PriceText.Crystals(CrystalPrice), isOpen: true, Logic.Crystals >= CrystalPrice);
         _free.ShowWait(!ready, canHurry: !_busy && !ready && RewardedSpeedupLimiter.IsRewardedAvailable(FreeTimer));
         _waysOut.Interactable = !_busy;
-        if (_currentItem is null) HideResultWindow();
+        if (Piece is null) HideResultWindow();
 
         void Offer(ForgeOffer offer, Profile? profile, string price, bool isOpen, bool canPay)
         {
@@ -73,11 +73,13 @@ public sealed partial class GamblerMenu : vendrel.Menu
         Data?.Click();
         if (_busy || Settings?.coinsReward is not { } profile || !CanPay(CoinPrice, Logic.Coins, CurrencyShopTarget.Coins)) return;
         var price = CoinPrice;
-        DunmereAnalyticsEvents.TrackCoinsSpend("gambler", price, Logic.Coins);
-        Logic.RegisterCoinsSpentGambler(price);
-        Logic.Coins -= price;
-        Logic.PriceGamblerCurrent++;
-        Roll(new Order(profile, "coins", price), "forge_roll_spend_coins", price, Sounds.CraftCoins);
+        Roll(new Order(profile, "coins", price), "forge_roll_spend_coins", price, Sounds.CraftCoins, pay: () =>
+        {
+            DunmereAnalyticsEvents.TrackCoinsSpend("gambler", price, Logic.Coins);
+            Logic.RegisterCoinsSpentGambler(price);
+            Logic.Coins -= price;
+            Logic.PriceGamblerCurrent++;
+        });
     }
 
     public void BT_BuyCrystals()
@@ -86,11 +88,13 @@ public sealed partial class GamblerMenu : vendrel.Menu
         if (_busy || Settings?.crystalsReward is not { } profile || !CanPay(CrystalPrice, Logic.Crystals, CurrencyShopTarget.Crystals))
             return;
         var price = CrystalPrice;
-        DunmereAnalyticsEvents.TrackCrystalsSpend("gambler", price, Logic.Crystals, null, null);
-        Logic.RegisterCrystalsSpentGambler(price);
-        Logic.Crystals -= price;
-        Logic.PriceGamblerCurrent++;
-        Roll(new Order(profile, "crystals", price), "forge_roll_spend_crystals", price, Sounds.CraftCrystals);
+        Roll(new Order(profile, "crystals", price), "forge_roll_spend_crystals", price, Sounds.CraftCrystals, pay: () =>
+        {
+            DunmereAnalyticsEvents.TrackCrystalsSpend("gambler", price, Logic.Crystals, null, null);
+            Logic.RegisterCrystalsSpentGambler(price);
+            Logic.Crystals -= price;
+            Logic.PriceGamblerCurrent++;
+        });
     }
 
     public void BT_Free()
@@ -98,8 +102,8 @@ public sealed partial class GamblerMenu : vendrel.Menu
         Data?.Click();
         if (_busy || Settings is not { freeReward: { } profile, freeRollsBeforeCooldown: var max } || !IsFreeReady) return;
         if (GetFreeUsesRemaining(max) is not (> 0 and var left)) return;
-        SetFreeUsesRemaining(left - 1, max);
-        Roll(new Order(profile, "free", 0, StartsCooldown: left == 1), "forge_roll_free", 1, Sounds.CraftFree);
+        Roll(new Order(profile, "free", 0, StartsCooldown: left == 1), "forge_roll_free", 1, Sounds.CraftFree,
+            pay: () => SetFreeUsesRemaining(left - 1, max));
     }
 
     public void BT_SpeedupFree()
@@ -151,17 +155,23 @@ public sealed partial class GamblerMenu : vendrel.Menu
     /// <summary>However the forge is left, what was paid for lies on the board. Only a save that is being replaced gets nothing.</summary>
     private void Settle()
     {
-        if (ResetGuard.IsResetting) (_order, _currentItem) = (null, null);
-        Forge();
-        FlushToInventory();
+        if (ResetGuard.IsResetting) _order = null;
+        FinishOrder();
+        if (!ResetGuard.IsResetting) FlushToInventory();
     }
 
-    private void Roll(Order order, string questEvent, int amount, SoundClip sound)
+    /// <summary>The piece is made and saved together with its payment; only the showing waits for the hammer.</summary>
+    private void Roll(Order order, string questEvent, int amount, SoundClip sound, Action pay)
     {
-        QuestEventBus.Raise("forge_roll", 1);
-        QuestEventBus.Raise(questEvent, amount);
         (_busy, _order) = (true, order);
-        FlushToInventory();
+        Prefs.SaveAsOne(() =>
+        {
+            pay();
+            QuestEventBus.Raise("forge_roll", 1);
+            QuestEventBus.Raise(questEvent, amount);
+            FlushToInventory();
+            Piece = Data?.CreateGamblerLootItem(order.Profile, out _) is { value: not 0 } made ? made : null;
+        });
         ManualUpdate();
         SoundManager.Play(sound);
         _smithy.Strike();
@@ -171,13 +181,13 @@ public sealed partial class GamblerMenu : vendrel.Menu
     private IEnumerator GrantAfterDelay()
     {
         yield return Wait.RealSeconds(RewardDelay);
-        Forge();
+        FinishOrder();
         Hub?.ManualUpdate();
-        if (_currentItem is { } item)
+        if (Piece is { } item)
         {
             var art = _art = EquipmentArtRuntime.BeginGamblerResult([item, Data?.GetEquippedItemFor(item)]);
             yield return art;
-            if (art is { IsCurrent: true, Succeeded: true } && _currentItem == item)
+            if (art is { IsCurrent: true, Succeeded: true } && Piece == item)
             {
                 ShowResultWindow(item);
                 SoundManager.Play(item.rarity >= 2 ? Sounds.Reward : Sounds.ItemPop);
@@ -188,16 +198,14 @@ public sealed partial class GamblerMenu : vendrel.Menu
         ManualUpdate();
     }
 
-    /// <summary>Turns the order, if there is one, into the pending piece.</summary>
-    private void Forge()
+    /// <summary>What happens when the hammer has fallen, or the forge is left before that.</summary>
+    private void FinishOrder()
     {
-        if (_order is not { } order || Data is not { } data) return;
+        if (_order is not { } order) return;
         _order = null;
         if (order.StartsCooldown) Booster.GetChest.Rest();
-        var item = data.CreateGamblerLootItem(order.Profile, out _);
-        AchievementProgressTracker.OnGamblerRollResult(item?.rarity ?? -1);
-        if (item is not { value: not 0 }) return;
-        _currentItem = item;
+        AchievementProgressTracker.OnGamblerRollResult(Piece?.rarity ?? -1);
+        if (Piece is not { } item) return;
         DunmereAnalyticsEvents.SendEvent("gambler_result", new PayloadText
         {
             DunmereAnalyticsEvents.Context,
