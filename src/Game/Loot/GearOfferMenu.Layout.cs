@@ -19,7 +19,6 @@ public sealed partial class GearOfferMenu
         _ads.Click = BT_ClaimAds;
         _purchase.Click = BT_ClaimPurchase;
         _crystals.Click = BT_ClaimCrystals;
-        _purchase.EnableWhen = () => _isGlamourChest || CanBuy;
         return new Column
         {
             Gap = 24, Children =
@@ -48,8 +47,6 @@ public sealed partial class GearOfferMenu
             : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
         WritePrice();
     }
-
-    private bool CanBuy => DunmerePurchaseActions.Instance.Alive()?.CanRequest(_currentItem?.gearOffer?.purchaseName ?? "") is true;
 
     protected override void OnEnabled() => Logic.CrystalsChanged += OnCrystalsChanged;
 

@@ -57,9 +57,9 @@ public class GearOfferMenuTests : LootTest
     }
 
     [Theory]
-    [InlineData("paid", 40, new[] { "ButtonCrystals", "ButtonClose" })]
-    [InlineData("paid", 0, new[] { "ButtonClose" })]
-    public void What_the_store_does_not_sell_cannot_be_pressed_for_money(string source, int price, string[] buttons)
+    [InlineData("paid", 40, new[] { "ButtonPurchase", "ButtonCrystals", "ButtonClose" })]
+    [InlineData("paid", 0, new[] { "ButtonPurchase", "ButtonClose" })]
+    public void An_offer_that_the_store_does_not_sell_stays_as_it_is_when_it_is_asked_for(string source, int price, string[] buttons)
     {
         var offer = GearOffer(LootItemType.Bow, 8000, source, price: price);
         (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
@@ -68,7 +68,8 @@ public class GearOfferMenuTests : LootTest
         Assert.Equal(buttons,
             Popup.AllWidgets<Button>(includeInactive: false).Where(shown => shown.CanInteract).Select(shown => shown.Name));
 
-        Tap("ButtonClose");
+        Tap("ButtonPurchase");
+        Assert.Equal((LootItemKind.LockedGearOffer, null), (Economy.chest[0].kind, Economy.GetPendingPaidGearOfferForPrestigeReset()));
         DunmereLanguagePresentation.Instance!.RequestLanguage("DE");
         game.Wait(2);
         Tap("Loot0");
