@@ -34,8 +34,9 @@ public sealed class TextBlock : IDisposable
         _text = rich.Plain;
         _glyphs = Shaping.Shape(rich, look);
         Break(wraps ? width : float.PositiveInfinity);
+        if (wraps && look.Align == Align.Center) Balance();
         if (isCut && !wraps) Cut(width);
-        foreach (var line in _lines) Width = Math.Max(Width, line.Width);
+        Width = Widest();
         LineHeight = look.Size.Pixels * (_glyphs.Exists(static g => g.Run.IsTall) ? 1.42f : 1.2f);
     }
 
@@ -97,8 +98,30 @@ public sealed class TextBlock : IDisposable
         _gradient = null;
     }
 
+    private float Widest()
+    {
+        var widest = 0f;
+        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        return widest;
+    }
+
+    /// <summary>Narrows the text as far as it keeps its number of lines, so that no word is left alone under a long one.</summary>
+    private void Balance()
+    {
+        var (count, width) = (_lines.Count, Widest());
+        if (count == 1) return;
+        while (true)
+        {
+            Break(width - 1);
+            if (_lines.Count > count || Widest() >= width) break;
+            width = Widest();
+        }
+        Break(width);
+    }
+
     private void Break(float width)
     {
+        _lines.Clear();
         int from = 0, lastChance = -1;
         float pen = 0, penAtChance = 0;
         for (var i = 0; i < _glyphs.Count; i++)

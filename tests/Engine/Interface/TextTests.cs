@@ -78,6 +78,18 @@ public sealed class TextTests : EngineTest
         Assert.Equal(lines, block.Height / block.LineHeight, 2);
     }
 
+    [Theory]
+    [InlineData(Align.Start, "one one one one", "one one one")]
+    [InlineData(Align.Center, "one one one one", "one one")]
+    [InlineData(Align.Center, "one one one\none", "one one one")]
+    [InlineData(Align.Center, "oneoneoneone one", "oneoneoneone")]
+    public void Centred_lines_share_their_words_evenly(Align align, string text, string widest)
+    {
+        using var block = new TextBlock(text, Look with { Align = align }, WidthOf("one one one") + 1, wraps: true);
+        Assert.Equal(WidthOf(widest), block.Width, 0.1);
+        Assert.Equal(2, block.Height / block.LineHeight, 2);
+    }
+
     [Fact]
     public void Tags_change_colour_size_and_place_and_what_is_no_tag_is_shown()
     {
