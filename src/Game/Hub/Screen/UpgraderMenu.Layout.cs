@@ -6,7 +6,10 @@ namespace Dunmere;
 /// <summary>How the hub looks: the hero with his values and his gear on the left, the open page on the right.</summary>
 public sealed partial class UpgraderMenu
 {
-    private const float LeastWidth = 1720, WideWidth = 1900, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.29f;
+    private const float LeastWidth = 1720, WideWidth = 1900, Gap = 24, Edge = 40, HeroWidth = 580, TabHeight = 124, HeroZoom = 1.2f;
+
+    /// <summary>The hero stands so far in that his sword is clear of the buttons at the left edge.</summary>
+    private const float BesideWays = 44;
 
     private readonly LevelStar _level = new(static () => Logic.Level) { Anchor = Anchor.TopLeft, Margin = (-8, -12, 0, 0) };
     private readonly Button _levelUp = new("hub_level_up")
@@ -29,7 +32,7 @@ public sealed partial class UpgraderMenu
     ];
     private readonly FxPowerStack _effects = new()
     {
-        Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge, 0, 0, HubGarden.Podium + 318),
+        Anchor = Anchor.BottomLeft, Width = 400, Margin = (Edge + BesideWays, 0, 0, HubGarden.Podium + 318),
     };
     private readonly CauldronPanel _cauldron = new();
     private readonly Label _levelUpCost = new()
@@ -121,11 +124,11 @@ public sealed partial class UpgraderMenu
             Anchor = Anchor.StretchLeft, Width = HeroWidth, Margin = (Edge, 36, 0, TabHeight + 2 * Gap),
             Children =
             {
-                new Podium { Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (0, 0, 0, floor) },
+                new Podium { Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (BesideWays, 0, 0, floor) },
                 (_hero = new Figure(figure)
                 {
                     Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440,
-                    Margin = (8, 0, 0, floor - 10), Pivot = null, Children = { _feet },
+                    Margin = (BesideWays + 8, 0, 0, floor - 10), Pivot = null, Children = { _feet },
                 }),
                 new Widget("Experience")
                 {
@@ -157,7 +160,7 @@ public sealed partial class UpgraderMenu
                 _levelUp,
                 new Column("Ways")
                 {
-                    Anchor = Anchor.TopLeft, Margin = (-14, 104, 0, 0), Gap = 16,
+                    Anchor = Anchor.TopLeft, Margin = (-22, 104, 0, 0), Gap = 16,
                     Children = { RetentionButtons(), PromoButton(), RebirthButton() },
                 },
                 new Column
