@@ -23,11 +23,26 @@ public sealed class BattleLayoutTests : RunningBattleTest
     private static void AssertApart(params string[] names) =>
         AssertApart(names.Select(name => Interface.Find(name) ?? throw new InvalidOperationException($"'{name}' is not shown.")));
 
+    /// <summary>The names and titles of all masters, in the places where the screen shows those of one.</summary>
+    private static void CheckWithEveryMaster(vendrel.Menu screen, string shown)
+    {
+        var places = ((Widget)screen.Object).AllWidgets<Label>()
+            .Where(label => label.Key?.StartsWith(shown, StringComparison.Ordinal) is true)
+            .Select(label => (Label: label, Ending: label.Key![shown.Length..])).ToList();
+        Assert.NotEmpty(places);
+        foreach (var master in Enumerable.Range(1, StageFiles.Count).Select(stage => StageFiles.MasterOf(stage)!.NameKey).Append(shown))
+        {
+            foreach (var (label, ending) in places) label.Key = master + ending;
+            Frames(1, 0);
+            TextFit.Check(screen);
+        }
+    }
+
     [Theory]
-    [InlineData(1440, "DE")]
-    [InlineData(1920, "EN")]
-    [InlineData(2400, "RU")]
-    public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(int width, string language)
+    [InEveryLanguage(1440)]
+    [InlineData("EN", 1920)]
+    [InlineData("RU", 2400)]
+    public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(string language, int width)
     {
         (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (9000, 1250, 12, 60, 2);
         (Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (12, 4, 10, 5);
@@ -36,24 +51,30 @@ public sealed class BattleLayoutTests : RunningBattleTest
         Learn(3, IceSpell, GoldenDome);
         var game = Fight(width);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
-        game.Until(() => DataManager.RuntimeKilled >= 2).Tap("Freeze").Wait(0.4).Picture($"hud-{width}");
+        game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
+        game.Until(() => DataManager.RuntimeKilled >= 2).Tap("Freeze").Wait(0.4).Picture($"hud-{language}-{width}");
         AssertApart("Boosters", "Stats", "Progress", "ExitBattle", "ArrowLeft", "Freeze", "FreezeHint", "Invincible", "ArrowRight");
         AssertApart(Interface.Find("Progress")!.AllInChildren<LevelProgressMarkerView>().Select(mark => (Widget)mark.Object));
         Assert.Equal(width == 1440 ? 8 : 7, Camera.Main!.Zoom);
-
-        game.Until(() => Master.Current is not null, 90).Wait(1).Picture($"master-{width}");
-        AssertApart("Stats", "Progress", "MasterBanner", "Master", "ArrowLeft", "Freeze", "Invincible", "ArrowRight");
         TextFit.Check(Hud);
+
+        game.Until(() => Master.Current is not null, 90).Wait(1).Picture($"master-{language}-{width}");
+        AssertApart("Stats", "Progress", "MasterBanner", "Master", "ArrowLeft", "Freeze", "Invincible", "ArrowRight");
+        var master = Master.Current!.Kind.NameKey;
+        CheckWithEveryMaster(Hud, master);
 
         Universe.instance!.canResurrect = true;
         Hurt(100000);
-        game.Wait(1.4).Picture($"defeat-{width}");
+        game.Wait(1.4).Picture($"defeat-{language}-{width}");
         AssertApart("SecondsLeft", "DefeatText", "ResurrectCoins", "LeaveDefeat", "Crystals", "ExitBattle");
+        TextFit.Check(Menus.loseMenu!);
 
         game.Tap("ResurrectCoins").Wait(1);
         SkipToFinish(steps: 7);
-        game.Wait(0.7).Picture($"finish-{width}").Until(() => Menus.winMenu!.onScene).Wait(1.2).Picture($"victory-{width}");
+        game.Wait(0.7).Picture($"finish-{language}-{width}").Until(() => Menus.winMenu!.onScene).Wait(1.2)
+            .Picture($"victory-{language}-{width}");
         AssertApart("Headline", "StageTitle", "Fighters", "Gains", "WinContinue");
+        CheckWithEveryMaster(Menus.winMenu!, master);
     }
 
     [Fact]

@@ -42,16 +42,17 @@ public sealed class ForgeScreenTests : RunningBattleTest
 
     [Theory]
     [InlineData("EN", 1920)]
-    [InlineData("DE", 1440)]
+    [InEveryLanguage(1440)]
     public void Four_free_rolls_are_followed_by_a_wait_that_an_ad_ends(string language, int width)
     {
         var game = Open(width);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
         foreach (var type in new[] { LootItemType.Sword, LootItemType.Shield, LootItemType.Armor })
             Economy.EquipFromGamblerItem(Gear(type, 12));
-        game.Wait(1);
+        game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language)).Wait(1);
+        TextFit.Check(Forge);
         for (var i = 0; i < 4; i++) Roll(game, "ForgeFree");
-        game.Picture($"forge-{language}");
+        game.Picture($"forge-{language}-{width}");
         TextFit.Check(Forge);
         Assert.False(Shows("ForgeFree"));
         Assert.Equal("3", TextOf("ForgeDropped"));
