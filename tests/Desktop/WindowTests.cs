@@ -85,6 +85,20 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void A_weak_device_rests_between_its_frames_and_may_draw_only_every_other_one()
+    {
+        using var window = new WindowHost("Test", 160, 90);
+        var counter = new DrawCounter { Anchor = Anchor.Stretch };
+        Open(new Canvas { Children = { counter } });
+        DevicePerformanceSwitcher.ApplyProfile(new() { targetFrameRate = 15, renderFrameInterval = 2 });
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < 8; i++) window.RunFrame();
+        // A lower bound alone, which a busy machine can't break.
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 7 / 15.0);
+        Assert.Equal(4, counter.Draws);
+    }
+
+    [Fact]
     public void Keys_and_the_wheel_reach_the_game()
     {
         using var window = new WindowHost("Test", 480, 270);
@@ -178,5 +192,12 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
                 difference += Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
             }
         Assert.InRange(difference / count / 3, 0, 3);
+    }
+
+    private sealed class DrawCounter : Widget
+    {
+        public int Draws { get; private set; }
+
+        protected override void OnDraw(SKCanvas canvas) => Draws++;
     }
 }

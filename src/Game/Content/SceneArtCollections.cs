@@ -7,6 +7,8 @@ internal static class SceneArtCollections
 {
     public static void Join(Scene scene, List<(SceneArtAddressableManifest.PrefabSpawn Spawn, SceneObject Object)> made)
     {
+        if (made.Exists(m => !Enum.IsDefined(m.Spawn.runtimeCollection)))
+            throw new InvalidOperationException("Unsupported scene-art runtime collection.");
         var walls = Collect(made, RuntimeCollection.ArenaWall, o => o.Get<WallRND>(), "wall");
         var doors = Collect(made, RuntimeCollection.ArenaDoor, o => o, "door");
         var princesses = made.Where(m => m.Spawn.runtimeCollection == RuntimeCollection.Princess)

@@ -43,6 +43,21 @@ public sealed class EventWayTests : GameTest
         Assert.Contains(store, Assert.Single(EventLog.Lines.Select(Told), line => line.Contains("PACK")));
     }
 
+    [Theory, InlineData(true, "firebase"), InlineData(false, "bytebrew")]
+    public void Settings_that_are_made_at_run_time_choose_the_providers(bool firebase, string channel)
+    {
+        StartGameInHub();
+        Scenes.Find<DunmereAnalyticsComposition>()!.Object.Destroy();
+        Frames(1);
+        var (settings, service) = (new AnalyticsConfig(), new AnalyticsService { initializeOnCreate = false });
+        settings.ConfigureRuntime(local: false, firebase, byteBrew: !firebase, false, false, false);
+        var composition = new DunmereAnalyticsComposition { service = service, settings = settings };
+        Scenes.Active!.Add(new SceneObject("Analytics") { Components = { service, composition } });
+        Frames(10, 0.5);
+        DunmereAnalyticsEvents.SendEvent("Start_Level", "stage_id=1;");
+        Assert.StartsWith(channel, Assert.Single(Logged("Start_Level")));
+    }
+
     [Fact]
     public void A_tap_on_play_can_be_read_in_the_file_as_each_provider_got_it()
     {

@@ -19,6 +19,7 @@ public sealed class ArenaFailureTests : ArenaTest
             "Arena scene did not become ready", 3,
             () => Assets.Define(Art, () => new SceneArtAddressableManifest { sceneName = "Arena", atlasAddresses = ["icons"] })
         },
+        { "Arena content handoff could not be committed.", 8, () => Scenes.SceneLoaded += LoseTheMusic },
         { "broken", 3, () => Scenes.Define("Arena", _ => throw new InvalidDataException("broken")) },
         { "unheard of", 3, () => Scenes.Fault = _ => throw new NotSupportedException("unheard of") },
         { "Arena scene load timed out", 63, () => Scenes.Fault = _ => SceneFault.Hang },
@@ -26,6 +27,12 @@ public sealed class ArenaFailureTests : ArenaTest
 
     private static void Missing(Func<string, bool> isMissing) =>
         Assets.Fault = address => isMissing(address) ? AssetFault.Fail : AssetFault.None;
+
+    private static void LoseTheMusic(Scene scene, bool isAdditive)
+    {
+        Scenes.SceneLoaded -= LoseTheMusic;
+        MusicAddressableRuntime.RollbackActivatedBattle(scene.Name);
+    }
 
     [Theory, MemberData(nameof(Failures))]
     public void An_arena_that_does_not_come_leads_back_to_the_hub(string reason, int seconds, Action breakIt)
@@ -46,6 +53,17 @@ public sealed class ArenaFailureTests : ArenaTest
         Assert.Equal(0, Assets.HandlesOf("arena-enemies"));
         Enter(game);
         Assert.False(EnemyAddressableRuntime.IsLoaded);
+    }
+
+    [Fact]
+    public void A_generator_whose_art_never_comes_gives_up_after_ten_seconds()
+    {
+        Open(new SceneObject("Generator") { Components = { new GameRND() } });
+        Frames(19, 0.5);
+        Assert.False(GameRND.HasFailed);
+        Frames(3, 0.5);
+        Assert.Equal((true, false), (GameRND.HasFailed, GameRND.IsReady));
+        Assert.StartsWith("[GameRND] Arena scene art was not bound", Assert.Single(Errors));
     }
 
     [Fact]

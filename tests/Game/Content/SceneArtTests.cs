@@ -107,6 +107,10 @@ public sealed class SceneArtTests : GameTest
         { "Cannot find TextureController component at Props/Tree.", m => m.spriteArrayBindings[0]!.hierarchyPath = "Props/Tree" },
         { "Cannot find activation target Gone.", m => m.activationPaths = ["Gone"] },
         { "Scene-art manifest contains an invalid or duplicate prefab spawn at index 1.", m => m.prefabSpawns = [Wall(0), Wall(0)] },
+        {
+            "Failed to instantiate scene-art prefabs. Unsupported scene-art runtime collection.",
+            m => m.prefabSpawns[0]!.runtimeCollection = (RuntimeCollection)9
+        },
         { "Failed to instantiate scene-art prefabs. Invalid Arena wall spawn slot.", m => m.prefabSpawns = [Wall(0), Wall(1), Wall(3)] },
     };
 

@@ -53,6 +53,19 @@ public sealed class HubPagesTests : LootTest
     }
 
     [Fact]
+    public void A_hub_that_has_faded_out_is_hidden_and_comes_back_whole()
+    {
+        var game = StartGameInHub().Wait(1);
+        var hub = UpgraderMenu.instance!;
+        hub.Close();
+        game.Step();
+        Assert.True(hub.onScene);
+        game.Until(() => !hub.onScene, limit: 1);
+        hub.Show();
+        Assert.Equal(1, ((Widget)hub.Object).Opacity);
+    }
+
+    [Fact]
     public void Only_a_stage_that_has_been_reached_can_be_chosen()
     {
         Logic.PrestigeUnlockTutorialShown = 1;

@@ -72,6 +72,56 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     }
 
     [Fact]
+    public void A_rebirth_that_the_disk_refuses_is_saved_whole_once_it_can_be()
+    {
+        var disk = new WatchedDisk();
+        foreach (var (key, entry) in Prefs.Store.Entries) disk.Set(key, entry);
+        Prefs.Store = disk;
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (4, 1);
+        var game = StartGameInHub().Wait(1);
+        Menus.rebirthMenu!.Show();
+        game.Wait(0.5);
+        disk.Lives.Clear();
+        disk.IsFull = true;
+        game.Tap("RebirthConfirm").Until(() => Shows("gold") && !Menus.shutter.Object.Active);
+        Assert.Equal((true, 1), (disk.IsFailing, Logic.PrestigeLevel));
+
+        disk.IsFull = false;
+        game.Wait(PreferenceStore.AutoSaveSeconds + 1);
+        Assert.Equal([(1, 4, 0, false, 0)], disk.Lives.Distinct());
+    }
+
+    [Fact]
+    public void An_animation_that_ends_by_its_own_events_completes_once_and_hides_when_told()
+    {
+        var game = StartGameInHub().Wait(1);
+        var animation = (RebirthAnimationMenu)Menus.rebirthAnimationMenu!;
+        (animation.closeDelaySeconds, animation.hideAfterComplete) = (0, false);
+        animation.ShowAndPlay(() => Seen.Add("completed"));
+        game.Wait(3);
+        Assert.Empty(Seen);
+        animation.A_Complete();
+        animation.A_Complete();
+        game.Wait(1);
+        Assert.Equal(["completed"], Seen);
+        Assert.True(animation.onScene);
+        animation.A_Hide();
+        Assert.False(Shows("RebirthBlaze"));
+    }
+
+    [Fact]
+    public void The_bar_swells_when_it_blinks_and_comes_to_rest()
+    {
+        var game = OpenBoard(feathers: 1).Tap("PerksClose").Step(2);
+        var bar = PrestigeTopBar.instance!;
+        bar.BlinkPrestige();
+        game.Wait(0.05);
+        Assert.True(bar.Object.Scale.X > 1);
+        game.Wait(0.5);
+        Assert.Equal(1, bar.Object.Scale.X);
+    }
+
+    [Fact]
     public void The_whole_tree_can_be_bought_by_pointer_and_feeds_every_effect()
     {
         var game = OpenBoard(feathers: 500);
@@ -222,9 +272,11 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     private sealed class WatchedDisk : PreferenceStore
     {
         public List<(int Rebirths, int Feathers, int Stage, bool HasSword, int OpensBoard)> Lives { get; } = [];
+        public bool IsFull { get; set; }
 
         protected override bool Persist()
         {
+            if (IsFull) return false;
             var hasSword = DataManager.instance?.GetClothes((int)LootItemType.Sword) is not null;
             Lives.Add((Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.LevelItemAvailable, hasSword, Logic.OpenPrestigeAfterReload));
             return true;

@@ -26,6 +26,19 @@ public sealed class AdsServiceTests : AdsTest
     }
 
     [Theory]
+    [InlineData(true, false, "Bypassed Debug mode")]
+    [InlineData(false, true, "Bypassed No-ads entitlement")]
+    [InlineData(false, false, Shown)]
+    public void Settings_that_are_made_at_run_time_serve_like_authored_ones(bool debug, bool noAds, string answer)
+    {
+        var settings = new AdsConfig();
+        settings.ConfigureRuntime(AdsProviderKind.LocalFake, debug, false, noAds, false, new(), new() { Enabled = true });
+        Start(settings);
+        AskInterstitial();
+        Assert.Equal([answer], Seen);
+    }
+
+    [Theory]
     [InlineData(true, true, false, 0, "Bypassed Debug mode")]
     [InlineData(false, true, false, 0, "Bypassed No-ads entitlement")]
     [InlineData(false, false, false, 0, "Skipped Interstitial gate disabled")]
