@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Dunmere.Tests.Battle;
 
 public sealed class DeviceProfileTests : GameTest
@@ -13,6 +15,18 @@ public sealed class DeviceProfileTests : GameTest
         Platform.Hardware = (memory, graphics, cores);
         StartGameInHub().Step(3);
         Assert.Equal(frames, 1 / Quality.FrameSeconds(refreshRate: 144), 0.01);
+    }
+
+    [Fact]
+    public void The_lighter_profile_draws_the_same_picture_from_coarser_pixels()
+    {
+        using var game = new HeadlessHost(960, 540);
+        Open(new Canvas { Children = { new Image(Icons.Get("chest")) { Anchor = Anchor.Center, Height = 800 } } });
+        using var fine = SKBitmap.FromImage(game.Step(2).Look());
+        DevicePerformanceSwitcher.ApplyProfile(DevicePerformanceProfile.DefaultLowEnd);
+        game.Step().Look().Dispose();
+        using var coarse = SKBitmap.FromImage(game.Step().Look());
+        Assert.InRange(fine.Bytes.Zip(coarse.Bytes, (a, b) => Math.Abs(a - b)).Average(), 0.01, 1);
     }
 
     [Fact]
