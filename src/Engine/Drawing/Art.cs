@@ -35,7 +35,10 @@ public sealed partial class Art
     public static Art Draw(SKRect bounds, float bleed, Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(SKRect.Create(bounds.Width + 2 * bleed, bounds.Height + 2 * bleed));
+        // Within another picture this one may paint beyond its bounds. With a tree it knows how far, and isn't skipped in a band there.
+        var spare = bleed + Math.Max(bounds.Width, bounds.Height) / 2;
+        var room = SKRect.Inflate(SKRect.Create(bleed, bleed, bounds.Width, bounds.Height), spare, spare);
+        var canvas = recorder.BeginRecording(room, useRTree: true);
         canvas.Translate(bleed - bounds.Left, bleed - bounds.Top);
         _recording++;
         try
@@ -63,11 +66,12 @@ public sealed partial class Art
 
     private void ShowPicture(SKCanvas canvas, SKRect target, SKPaint? paint)
     {
-        canvas.Save();
+        var saved = canvas.Save();
         canvas.Translate(target.Left, target.Top);
         canvas.Scale(target.Width / Size.Width, target.Height / Size.Height);
         canvas.Translate(-Bleed, -Bleed);
-        canvas.DrawPicture(Picture, paint);
-        canvas.Restore();
+        if (paint is not null) canvas.SaveLayer(SKRect.Create(Size.Width + 2 * Bleed, Size.Height + 2 * Bleed), paint);
+        canvas.DrawPicture(Picture);
+        canvas.RestoreToCount(saved);
     }
 }

@@ -9,26 +9,11 @@ namespace Engine;
 /// </summary>
 public static class ArtLibrary
 {
-    private static readonly Dictionary<string, Art> Loaded = new(StringComparer.Ordinal);
-    private static readonly Dictionary<string, WeakReference<Art>> Released = new(StringComparer.Ordinal);
-    private static readonly Dictionary<string, SvgFile> Files = new(StringComparer.Ordinal);
+    private static readonly DrawingCache<string, Art> Drawings = new(LoadOrMark);
+    private static readonly DrawingCache<string, SvgFile> Files = new(SvgFile.Read);
 
     /// <summary>The drawing of that name, loaded the first time it is asked for.</summary>
-    public static Art Get(string name)
-    {
-        if (Loaded.TryGetValue(name, out var art)) return art;
-        if (Released.Remove(name, out var released) && released.TryGetTarget(out art)) return Loaded[name] = art;
-        try
-        {
-            art = Load(name);
-        }
-        catch (Exception error) when (IsMistake(error))
-        {
-            Report(FileOf(name), error);
-            art = Missing;
-        }
-        return Loaded[name] = art;
-    }
+    public static Art Get(string name) => Drawings[name];
 
     /// <summary>A new sprite with the drawing of that name.</summary>
     public static Sprite Sprite(string name) => new(name, Get(name));
@@ -57,36 +42,31 @@ public static class ArtLibrary
         canvas.Line(Shape.Path("M38 44Q38 26 56 26Q74 26 74 43Q74 54 56 62V70M56 86V86.1"), SKColors.White, 11);
     });
 
-    /// <summary>Lets go of all files and drawings. One that is still in use somewhere stays the same one when it is asked for.</summary>
-    public static void Release()
-    {
-        foreach (var (name, art) in Loaded) Released[name] = new(art);
-        Loaded.Clear();
-        Files.Clear();
-    }
-
     /// <summary>Forgets all files, so that changed ones are read again.</summary>
     public static void Reload()
     {
-        Loaded.Clear();
-        Released.Clear();
+        Drawings.Clear();
         Files.Clear();
         RigDrawing.Forget();
         RigSettings.Forget();
     }
 
-    private static Art Load(string name)
+    private static Art LoadOrMark(string name)
     {
         var file = FileOf(name);
-        var svg = Open(file);
-        return name.Length == file.Length ? svg.Whole() : svg.Group(name[(file.Length + 1)..]);
+        try
+        {
+            var svg = Open(file);
+            return name.Length == file.Length ? svg.Whole() : svg.Group(name[(file.Length + 1)..]);
+        }
+        catch (Exception error) when (IsMistake(error))
+        {
+            Report(file, error);
+            return Missing;
+        }
     }
 
-    internal static SvgFile Open(string file)
-    {
-        if (!Files.TryGetValue(file, out var svg)) Files[file] = svg = SvgFile.Read(file);
-        return svg;
-    }
+    internal static SvgFile Open(string file) => Files[file];
 
     private static string FileOf(string name) => name.IndexOf('#') is var at and > 0 ? name[..at] : name;
 

@@ -14,9 +14,15 @@ public sealed class Flattened(Action<SKCanvas> draw)
     public void Show(SKCanvas canvas, SKPaint? paint = null)
     {
         var view = canvas.LocalClipBounds;
-        if (_art is null || view != _view) (_art, _view) = (Art.Draw(view, draw), view);
+        if (_art is null || view != _view) (_art, _view) = (Record(view), view);
         _art.Show(canvas, paint: paint);
     }
+
+    private Art Record(SKRect view) => Art.Draw(view, canvas =>
+    {
+        canvas.ClipRect(view);
+        draw(canvas);
+    });
 }
 
 /// <summary>Renderers that stand still before a camera that stands still, as one.</summary>

@@ -93,11 +93,8 @@ internal static class Rasters
         var width = Math.Max(1, (int)MathF.Ceiling(wide * scale - 0.01f)) + 2 * Raster.Margin;
         var height = Math.Max(1, (int)MathF.Ceiling(high * scale - 0.01f)) + 2 * Raster.Margin;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Translate(Raster.Margin, Raster.Margin);
-        surface.Canvas.ClipRect(SKRect.Create(width - 2 * Raster.Margin, height - 2 * Raster.Margin));
-        surface.Canvas.Scale(scale);
-        surface.Canvas.DrawPicture(art.Picture);
         using var pixels = surface.PeekPixels();
+        Rasteriser.Draw(art.Picture, scale, pixels, Raster.Margin);
         var kept = Coverage.Box(pixels, Raster.Margin);
         using var keptPixels = pixels.ExtractSubset(kept)!;
         var raster = new Raster
@@ -133,11 +130,12 @@ internal static class Rasters
         Gpu?.PurgeUnlockedResources(false);
     }
 
-    /// <summary>Forgets all pixels: the window has another size, or the GPU another context.</summary>
+    /// <summary>Forgets all pixels: the scene is over, the window has another size, or the GPU another context.</summary>
     public static void Clear(GRContext? gpu)
     {
         while (Holders.Count > 0) Drop(Holders[^1]);
         Loose.Clear();
+        Gpu?.PurgeUnlockedResources(false);
         Gpu = gpu;
     }
 

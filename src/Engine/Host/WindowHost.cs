@@ -16,6 +16,7 @@ public sealed unsafe partial class WindowHost : IDisposable
     private readonly Action _draw;
     private readonly bool _waitsForScreen;
     private FixedPicture? _fixed;
+    private IdleLibraries? _idle;
     private long _last;
     private int _width;
     private int _height;
@@ -84,7 +85,6 @@ public sealed unsafe partial class WindowHost : IDisposable
         }
         if (passed > LongestFrame) Clock.Skip(passed - LongestFrame);
         GameLoop.Step(Math.Min(passed, LongestFrame), _draw);
-        Housekeeping.RunIfWanted();
         if (_waitsForScreen) Rest(now);
     }
 
@@ -132,9 +132,12 @@ public sealed unsafe partial class WindowHost : IDisposable
     private void Draw()
     {
         if (Clock.Frame % Quality.RenderFrameInterval != 0) return;
+        Housekeeping.BeforeDrawing();
         if (_fixed is null) WorldPicture.DrawFrame(_target.Canvas);
         else _fixed.Draw(_target.Canvas);
         _target.Show();
+        Housekeeping.AfterDrawing();
+        (_idle ??= new()).GiveBackNowAndThen();
     }
 
     /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>

@@ -21,4 +21,12 @@ public abstract class SoundRecipe
 
     /// <summary>Makes the sound: one or more variants of interleaved stereo samples. Runs on any thread.</summary>
     public abstract float[][] Render();
+
+    /// <summary>Makes the sound into an empty file, as <see cref="SoundData.Open"/> reads it.</summary>
+    internal virtual void Write(Stream file)
+    {
+        var variants = Render();
+        SoundData.WriteHeader(file, [.. variants.Select(variant => variant.Length / 2)]);
+        foreach (var variant in variants) SoundData.WriteSamples(file, variant);
+    }
 }

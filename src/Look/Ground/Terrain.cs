@@ -15,8 +15,12 @@ public abstract partial class Terrain
     protected const float Period = 1920;
 
     private const float Slice = 960, Highest = -660, Lowest = 1180;
-    private readonly Dictionary<GroundMaterial, Art[]> _tops = [];
-    private Art[]? _front;
+
+    private static readonly DrawingCache<(Terrain Terrain, GroundMaterial Material), Art[]> Tops =
+        new(top => top.Terrain.MakeTop(top.Material));
+
+    private static readonly DrawingCache<Terrain, Art[]> Fronts =
+        new(terrain => Slices(Highest, Lowest, c => terrain.DrawFront(c, Highest, Lowest)));
 
     protected virtual SKColor Wood => Hex(0xC98A50);
     protected virtual SKColor Stone => Hex(0xBDB0DC);
@@ -36,8 +40,7 @@ public abstract partial class Terrain
     protected abstract void DrawFront(SKCanvas c, float top, float foot);
 
     /// <summary>The surface of land, in slices that a graphics card can hold.</summary>
-    internal Art[] Top(GroundMaterial material) =>
-        _tops.TryGetValue(material, out var known) ? known : _tops[material] = MakeTop(material);
+    internal Art[] Top(GroundMaterial material) => Tops[(this, material)];
 
     private Art[] MakeTop(GroundMaterial material) =>
         Slices(Back - 34, Lip + 46, c =>
@@ -50,7 +53,7 @@ public abstract partial class Terrain
             }
         });
 
-    internal Art[] Front => _front ??= Slices(Highest, Lowest, c => DrawFront(c, Highest, Lowest));
+    internal Art[] Front => Fronts[this];
 
     private static Art[] Slices(float top, float foot, Action<SKCanvas> draw)
     {

@@ -33,12 +33,26 @@ public sealed class ArtTests : EngineTest
     }
 
     [Fact]
+    public void A_large_drawing_has_no_seams_and_keeps_what_its_parts_paint_beyond_their_bounds()
+    {
+        var veil = SKColors.Red.WithAlpha(128);
+        var part = Art.Draw(1000, 600, c => c.Fill(Shape.Rectangle(0, 0, 1000, 1000), veil));
+        using var picture = new SKBitmap(1000, 1000);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear();
+
+        Art.Draw(1000, 1000, c => part.Show(c)).Show(canvas);
+
+        Assert.Equal([veil], Enumerable.Range(0, 1000).Select(row => picture.GetPixel(500, row)).Distinct());
+    }
+
+    [Fact]
     public void A_release_lets_go_of_unused_drawings_and_keeps_the_others_the_same()
     {
         var used = ArtLibrary.Get("icons/hero");
         var unused = Unused();
 
-        ArtLibrary.Release();
+        Housekeeping.Release();
         GC.Collect();
 
         Assert.False(unused.IsAlive);

@@ -39,6 +39,35 @@ public class ScoreTests : EngineTest
     [InlineData("beat k s ks .", "60 60@1 60@2 60@2 60@4 60@5 60@6 60@6")]
     public void A_line_is_played_as_it_is_written(string line, string notes) => Assert.Equal(notes, Notes(line));
 
+    [Fact]
+    public void A_track_that_is_mixed_on_the_disk_sounds_as_in_memory_and_replaces_one_that_was_cut_short()
+    {
+        var score = Read("lead [call]");
+        var folder = Directory.CreateTempSubdirectory("sounds");
+        File.WriteAllText(Path.Combine(folder.FullName, "test-0123456789abcdef.pcm.77"), "the program ended here");
+        SoundCache.Folder = folder.FullName;
+        try
+        {
+            var (kept, rendered) = (Samples(SoundCache.Get(score)), Samples(SoundData.From(score.Render())));
+
+            Assert.Equal(score.Seconds * SoundData.Rate * 2, kept.Length, 2.0);
+            // Notes are added up in any order.
+            Assert.InRange(kept.Zip(rendered, (a, b) => Math.Abs(a - b)).Max(), 0, 1);
+            Assert.Equal(".pcm", Assert.Single(folder.GetFiles()).Extension);
+        }
+        finally
+        {
+            SoundCache.Folder = null;
+        }
+
+        static short[] Samples(SoundData data)
+        {
+            var samples = new short[data.Frames(0) * 2];
+            data.Read(0, 0, samples, loop: false);
+            return samples;
+        }
+    }
+
     [Theory]
     [InlineData("lead 1 2 x 4", "'lead' can't play 'x'")]
     [InlineData("lead 1 (2 3", "A ')' is missing")]

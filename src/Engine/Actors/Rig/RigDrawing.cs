@@ -29,7 +29,7 @@ public sealed class RigPart
 /// </summary>
 public sealed class RigDrawing
 {
-    private static readonly Dictionary<string, RigDrawing> Known = new(StringComparer.Ordinal);
+    private static readonly DrawingCache<string, RigDrawing> Known = new(name => new RigDrawing(name));
 
     private RigDrawing(RigPart only) => (Parts, ParentsFirst) = ([only], [0]);
 
@@ -88,10 +88,9 @@ public sealed class RigDrawing
     /// <summary>The drawing of that name, or <see cref="Missing"/> after its mistake has been reported.</summary>
     public static RigDrawing Get(string name)
     {
-        if (Known.TryGetValue(name, out var drawing)) return drawing;
         try
         {
-            return Known[name] = new RigDrawing(name);
+            return Known[name];
         }
         catch (Exception error) when (ArtLibrary.IsMistake(error))
         {

@@ -7,32 +7,70 @@ public sealed partial class MusicScore
 
     private const float HighestPeak = 0.8f;
 
+    /// <summary>A track is made in stretches of so many frames, and is never in memory as a whole.</summary>
+    private const int Stretch = SoundData.Rate;
+
+    private int Frames => (int)((float)Seconds * SoundData.Rate);
+
     public override float[][] Render()
     {
-        var samples = Mix();
-        Master(samples);
+        var samples = new float[Frames * 2];
+        Record(new LoopTape(new MemoryStream(), 0, Frames), (frame, stretch) => stretch.CopyTo(samples.AsSpan(frame * 2)));
         return [samples];
     }
 
-    private float[] Mix()
+    internal override void Write(Stream file)
     {
-        StereoMix dry = new((float)Seconds, isLoop: true), room = new((float)Seconds, isLoop: true);
-        var channels = _parts.ToDictionary(p => p, p => new MixChannel(dry, room, p.Level, p.Pan, p.Room));
-        Parallel.For(0, _notes.Count, i =>
+        SoundData.WriteHeader(file, [Frames]);
+        var start = file.Position;
+        var end = start + (long)Frames * SoundData.FrameSize;
+        // The raw mix lies behind the place of the finished sound, and is cut off when that is there.
+        Record(new LoopTape(file, end, Frames), (frame, stretch) =>
         {
-            var note = _notes[i];
-            var dice = new Noise((uint)i);
-            dice.Next();
-            var start = SecondsAt(note.Start);
-            var isDrum = note.Part.Kind == PartKind.Drums;
-            var length = isDrum ? float.PositiveInfinity : SecondsAt(note.Start + note.Length) - start;
-            // Nobody plays exactly on time and always equally strong.
-            start += dice.Next() * (isDrum ? 0.002f : 0.005f) + StrumOf(i);
-            note.Instrument.Play(channels[note.Part], start, note.Pitch, length, note.Velocity * (1 + 0.05f * dice.Next()),
-                (uint)i * 101 + 17);
+            file.Position = start + (long)frame * SoundData.FrameSize;
+            SoundData.WriteSamples(file, stretch);
         });
-        Reverb.Add(room.Samples, dry.Samples, 1, _room, isLoop: true);
-        return dry.Samples;
+        file.SetLength(end);
+    }
+
+    private void Record(LoopTape tape, Action<int, ReadOnlySpan<float>> finished)
+    {
+        Mix(tape);
+        Master(tape, finished);
+    }
+
+    /// <summary>What sounds beyond the end goes on at the beginning, so that the seam can't be heard.</summary>
+    private void Mix(LoopTape tape)
+    {
+        StereoMix dry = new(2), room = new(2);
+        var channels = _parts.ToDictionary(p => p, p => new MixChannel(dry, room, p.Level, p.Pan, p.Room));
+        var reverb = new Reverb(1, _room);
+        var stretches = Enumerable.Range(0, _notes.Count).Select(Perform).ToLookup(stroke => stroke.Frame / Stretch);
+        for (var first = 0; first < tape.Frames + dry.Frames + _room * SoundData.Rate; first += Stretch)
+        {
+            Parallel.ForEach(stretches[first / Stretch], stroke => stroke.Note.Instrument.Play(channels[stroke.Note.Part],
+                (float)(stroke.Frame % Stretch) / SoundData.Rate, stroke.Note.Pitch, stroke.Seconds, stroke.Velocity, stroke.Seed));
+            reverb.Add(room.Samples.AsSpan(0, Stretch * 2), dry.Samples);
+            tape.Add(first, dry.Samples.AsSpan(0, Stretch * 2));
+            dry.Advance(Stretch);
+            room.Advance(Stretch);
+        }
+    }
+
+    private readonly record struct Stroke(ScoreNote Note, int Frame, float Seconds, float Velocity, uint Seed);
+
+    private Stroke Perform(int index)
+    {
+        var note = _notes[index];
+        var dice = new Noise((uint)index);
+        dice.Next();
+        var start = SecondsAt(note.Start);
+        var isDrum = note.Part.Kind == PartKind.Drums;
+        var length = isDrum ? float.PositiveInfinity : SecondsAt(note.Start + note.Length) - start;
+        // Nobody plays exactly on time and always equally strong.
+        start += dice.Next() * (isDrum ? 0.002f : 0.005f) + StrumOf(index);
+        var frame = ((int)MathF.Round(start * SoundData.Rate) + Frames) % Frames;
+        return new(note, frame, length, note.Velocity * (1 + 0.05f * dice.Next()), (uint)index * 101 + 17);
     }
 
     private float SecondsAt(double beat)
@@ -54,20 +92,30 @@ public sealed partial class MusicScore
     }
 
     /// <summary>Brings the recording to the common loudness and holds its peaks down, without a step at the loop's seam.</summary>
-    private static void Master(float[] samples)
+    private static void Master(LoopTape tape, Action<int, ReadOnlySpan<float>> finished)
     {
-        var gain = Loudness.Gain(CommonLoudness - Loudness.Integrated(samples));
-        foreach (ref var x in samples.AsSpan()) x *= gain;
-        if (Loudness.Peak(samples) <= HighestPeak) return;
+        // Down quickly before a peak, up again slowly behind it: no peak is felt farther away than that takes.
+        const int falling = SoundData.Rate * 4 / 1000, rising = SoundData.Rate * 120 / 1000;
+        var holds = new float[rising + Stretch + falling];
+        var samples = new float[holds.Length * 2];
+        var meter = new Loudness.Meter();
+        for (var first = 0; first < tape.Frames; first += Stretch)
+        {
+            tape.Read(first, samples);
+            meter.Hear(samples.AsSpan(0, SamplesFrom(first)));
+        }
+        var gain = Loudness.Gain(CommonLoudness - meter.Integrated());
+        for (var first = 0; first < tape.Frames; first += Stretch)
+        {
+            tape.Read(first - rising, samples);
+            for (var i = 0; i < holds.Length; i++)
+                holds[i] = Math.Min(1, HighestPeak / (gain * Math.Max(Math.Abs(samples[i * 2]), Math.Abs(samples[i * 2 + 1]))));
+            for (var i = holds.Length - 1; i > 0; i--) holds[i - 1] = Math.Min(holds[i - 1], holds[i] + 1f / falling);
+            for (var i = 1; i < holds.Length; i++) holds[i] = Math.Min(holds[i], holds[i - 1] + 1f / rising);
+            for (var i = 0; i < samples.Length; i++) samples[i] *= gain * holds[i / 2];
+            finished(first, samples.AsSpan(rising * 2, SamplesFrom(first)));
+        }
 
-        var frames = samples.Length / 2;
-        var holds = new float[frames];
-        for (var i = 0; i < frames; i++)
-            holds[i] = Math.Min(1, HighestPeak / Math.Max(Math.Abs(samples[i * 2]), Math.Abs(samples[i * 2 + 1])));
-        // Twice around in each direction: down quickly before a peak, up again slowly behind it.
-        const float down = 1 / (0.004f * SoundData.Rate), up = 1 / (0.12f * SoundData.Rate);
-        for (var i = frames * 2 - 1; i > 0; i--) holds[(i - 1) % frames] = Math.Min(holds[(i - 1) % frames], holds[i % frames] + down);
-        for (var i = 1; i < frames * 2; i++) holds[i % frames] = Math.Min(holds[i % frames], holds[(i - 1) % frames] + up);
-        for (var i = 0; i < samples.Length; i++) samples[i] *= holds[i / 2];
+        int SamplesFrom(int first) => Math.Min(Stretch, tape.Frames - first) * 2;
     }
 }

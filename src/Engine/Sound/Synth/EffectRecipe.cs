@@ -89,7 +89,7 @@ public sealed class EffectRecipe : SoundRecipe
             var tail = _roomSeconds * 0.8f;
             dry.Add([0], (float)dry.Frames / SoundData.Rate + tail, 0, 0);
             room.Add([0], (float)(dry.Frames - 1) / SoundData.Rate, 0, 0);
-            Reverb.Add(room.Samples, dry.Samples, 0.6f, _roomSeconds, isLoop: false);
+            new Reverb(0.6f, _roomSeconds).Add(room.Samples, dry.Samples);
         }
         var samples = dry.Samples;
         var gain = Math.Min(Loudness.Gain(CommonLoudness - Loudness.Loudest(samples)),

@@ -9,18 +9,11 @@ public static class Loudness
     private const float Silence = -70;
 
     /// <summary>Loudness over the whole recording of interleaved stereo samples.</summary>
-    public static float Integrated(ReadOnlySpan<float> stereo)
-    {
-        var blocks = Blocks(stereo, 0.4f, 0.1f);
-        var heard = blocks.Where(p => Decibels(p) > Silence).ToList();
-        if (heard.Count == 0) return Silence;
-        var gate = Decibels(heard.Average()) - 10;
-        return (float)Decibels(heard.Where(p => Decibels(p) > gate).Average());
-    }
+    public static float Integrated(ReadOnlySpan<float> stereo) => new Meter().Hear(stereo).Integrated();
 
     /// <summary>The loudest moment, over the fifth of a second that the ear takes in as one.</summary>
     public static float Loudest(ReadOnlySpan<float> stereo) =>
-        (float)Math.Max(Decibels(Blocks(stereo, 0.2f, 0.02f).Max()), Silence);
+        (float)Math.Max(Decibels(new Meter(0.02f).Hear(stereo).Blocks(0.2f).Max()), Silence);
 
     public static float Peak(ReadOnlySpan<float> samples)
     {
@@ -33,29 +26,43 @@ public static class Loudness
 
     private static double Decibels(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
-    private static List<double> Blocks(ReadOnlySpan<float> stereo, float length, float step)
+    /// <summary>Takes a recording in stretch by stretch, and keeps its power for each step of so many seconds.</summary>
+    internal sealed class Meter(float step = 0.1f)
     {
-        int size = (int)(length * SoundData.Rate), hop = (int)(step * SoundData.Rate);
-        var frames = stereo.Length / 2;
-        var sums = new double[Math.Max(frames, size) / hop + 1];
-        for (var channel = 0; channel < 2; channel++)
+        private static readonly Weighting Shelf = new(1.53084, -2.65098, 1.16908, -1.66366, 0.71260);
+        private static readonly Weighting Lows = new(1, -2, 1, -1.98917, 0.98920);
+
+        private readonly Weighting[] _shelves = [Shelf, Shelf], _lows = [Lows, Lows];
+        private readonly int _hop = (int)(step * SoundData.Rate);
+        private readonly List<double> _sums = [];
+        private int _frames;
+
+        public Meter Hear(ReadOnlySpan<float> stereo)
         {
-            Weighting shelf = new(1.53084, -2.65098, 1.16908, -1.66366, 0.71260), lows = new(1, -2, 1, -1.98917, 0.98920);
-            for (var i = 0; i < frames; i++)
+            for (var i = 0; i < stereo.Length; i += 2)
             {
-                var x = lows.Run(shelf.Run(stereo[i * 2 + channel]));
-                sums[i / hop] += x * x;
+                if (_frames++ % _hop == 0) _sums.Add(0);
+                double left = _lows[0].Run(_shelves[0].Run(stereo[i])), right = _lows[1].Run(_shelves[1].Run(stereo[i + 1]));
+                _sums[^1] += left * left + right * right;
             }
+            return this;
         }
-        var parts = size / hop;
-        var blocks = new List<double>();
-        for (var i = 0; i == 0 || i + parts <= frames / hop; i++)
+
+        public float Integrated()
         {
-            var sum = 0.0;
-            for (var n = i; n < i + parts && n < sums.Length; n++) sum += sums[n];
-            blocks.Add(sum / size);
+            var heard = Blocks(0.4f).Where(p => Decibels(p) > Silence).ToList();
+            if (heard.Count == 0) return Silence;
+            var gate = Decibels(heard.Average()) - 10;
+            return (float)Decibels(heard.Where(p => Decibels(p) > gate).Average());
         }
-        return blocks;
+
+        /// <summary>The mean power over so many seconds, from each step on.</summary>
+        public IEnumerable<double> Blocks(float seconds)
+        {
+            var size = (int)(seconds * SoundData.Rate);
+            var parts = size / _hop;
+            for (var i = 0; i == 0 || i + parts <= _frames / _hop; i++) yield return _sums.Skip(i).Take(parts).Sum() / size;
+        }
     }
 
     private struct Weighting(double b0, double b1, double b2, double a1, double a2)

@@ -1,10 +1,7 @@
 namespace Engine;
 
-/// <summary>
-/// A stereo recording that notes are added to, from several threads when need be. In a loop, what sounds beyond the end
-/// goes on at the beginning, so that the seam can't be heard.
-/// </summary>
-internal sealed class StereoMix(float seconds, bool isLoop = false)
+/// <summary>A stereo recording that notes are added to, from several threads when need be. It grows with them.</summary>
+internal sealed class StereoMix(float seconds)
 {
     private readonly Lock _gate = new();
 
@@ -21,26 +18,26 @@ internal sealed class StereoMix(float seconds, bool isLoop = false)
         var at = (int)MathF.Round(start * SoundData.Rate);
         lock (_gate)
         {
-            if (!isLoop && at + sound.Length > Frames)
+            if (at + sound.Length > Frames)
             {
                 var longer = Samples;
                 Array.Resize(ref longer, (at + sound.Length) * 2);
                 Samples = longer;
             }
-            at = (at % Frames + Frames) % Frames;
-            while (sound.Length > 0)
+            var to = Samples.AsSpan(at * 2);
+            for (var i = 0; i < sound.Length; i++)
             {
-                var to = Samples.AsSpan(at * 2);
-                var part = sound[..Math.Min(sound.Length, to.Length / 2)];
-                for (var i = 0; i < part.Length; i++)
-                {
-                    to[i * 2] += part[i] * left;
-                    to[i * 2 + 1] += part[i] * right;
-                }
-                sound = sound[part.Length..];
-                at = 0;
+                to[i * 2] += sound[i] * left;
+                to[i * 2 + 1] += sound[i] * right;
             }
         }
+    }
+
+    /// <summary>Cuts off the beginning: what was behind it starts at 0 now.</summary>
+    public void Advance(int frames)
+    {
+        Samples.AsSpan(frames * 2).CopyTo(Samples);
+        Samples.AsSpan(Samples.Length - frames * 2).Clear();
     }
 }
 

@@ -25,6 +25,12 @@ public sealed partial class Shutter : Component
         Object.Children.Add(Layout());
     }
 
+    /// <summary>While a battle loads, what is behind the cover is half gone and half there, and isn't worth its pixels.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Object is Canvas canvas) canvas.IsOpaque = MenuManager.instance is { IsLoadingBattle: true };
+    }
+
     protected override void OnDestroyed() => CancelFade();
 
     /// <summary>Covers the screen and then calls back. A cover that comes up for a callback cannot be lifted before.</summary>
@@ -36,7 +42,11 @@ public sealed partial class Shutter : Component
         ScreenFade.Opacity = 0;
         _transitionPending = onCompleted is not null;
         if (delay == 0) SoundManager.Play(Sounds.CurtainClose);
-        FadeTo(1, timeToShow, delay, onCompleted);
+        FadeTo(1, timeToShow, delay, () =>
+        {
+            Housekeeping.EndScene();
+            onCompleted?.Invoke();
+        });
     }
 
     /// <summary>Uncovers the screen, <paramref name="delay"/> real seconds from now.</summary>
