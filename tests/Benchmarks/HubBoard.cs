@@ -24,7 +24,15 @@ internal sealed class HubBoard : Measure
         game.Frame();
         yield return new($"Hub with {Items} items, opened again", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 100, "ms");
 
+        // A return to the hub brings an offer, the richest of the popups.
+        var offer = RealGame.Menus.promoMenu!;
+        game.Until(() => offer.onScene);
+        game.Wait(2);
+        foreach (var figure in game.Watch().OfScreen("Its full board under an offer")) yield return figure;
+
+        offer.Hide();
         game.Wait(1);
+        if (RealGame.Menus.Screens.CoversGround) throw new InvalidOperationException("Something lies over the board.");
         foreach (var figure in game.Scroll(hub.chestSlots!.Scroll).OfScreen("Its board while it scrolls")) yield return figure;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class Art
         var raster = Find(scale, isUpright, mayRest);
         float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
         var sampling = Smooth;
-        if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale) && matrix is { ScaleX: > 0, ScaleY: > 0 })
+        if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale))
         {
             // On whole pixels a resting picture is as sharp as it was rasterised.
             left = (MathF.Round(left * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
@@ -49,15 +49,18 @@ public sealed partial class Art
         if (raster.Patches is null || !isUpright)
         {
             canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
-            return;
         }
-        foreach (var patch in raster.Patches)
+        else
         {
-            var from = SKRect.Create(raster.Source.Left + patch.Left, raster.Source.Top + patch.Top, patch.Width, patch.Height);
-            var to = new SKRect(place.Left + patch.Left * x, place.Top + patch.Top * y,
-                place.Left + patch.Right * x, place.Top + patch.Bottom * y);
-            canvas.DrawImage(raster.Holder.Image, from, to, sampling, paint);
+            foreach (var patch in raster.Patches)
+            {
+                var from = SKRect.Create(raster.Source.Left + patch.Left, raster.Source.Top + patch.Top, patch.Width, patch.Height);
+                var to = new SKRect(place.Left + patch.Left * x, place.Top + patch.Top * y,
+                    place.Left + patch.Right * x, place.Top + patch.Bottom * y);
+                canvas.DrawImage(raster.Holder.Image, from, to, sampling, paint);
+            }
         }
+        Handover.Count(Math.Min(raster.Source.Width * wide / raster.Scale, Screen.Width) * raster.Source.Height * high / raster.Scale);
     }
 
     /// <summary>

@@ -22,29 +22,17 @@ internal sealed class Raster
 }
 
 /// <summary>An image of one raster, or a sheet that holds many.</summary>
-internal sealed class ImageHolder(SKImage? image, SKSurface? sheet, long bytes)
+internal sealed class ImageHolder(SKImage image)
 {
-    private SKImage? _image = image;
-
-    public SKImage Image => _image ??= sheet!.Snapshot();
-    public long Bytes => bytes;
+    public SKImage Image => image;
+    public long Bytes { get; } = 4L * image.Width * image.Height;
     public int LastUse { get; set; }
     public bool IsGone { get; private set; }
-
-    /// <summary>Puts another image onto the sheet.</summary>
-    public void Add(SKImage part, SKRect place)
-    {
-        // Drawing while a snapshot is alive would copy the whole sheet.
-        _image?.Dispose();
-        _image = null;
-        sheet!.Canvas.DrawImage(part, place.Left, place.Top, SKSamplingOptions.Default, null);
-    }
 
     public void Drop()
     {
         IsGone = true;
-        _image?.Dispose();
-        sheet?.Dispose();
+        image.Dispose();
     }
 }
 
@@ -54,7 +42,6 @@ internal sealed class ImageHolder(SKImage? image, SKSurface? sheet, long bytes)
 /// </summary>
 internal static class Rasters
 {
-    private const int SheetSize = 1024;
     private const int Largest = 500;
 
     /// <summary>Only the newest sheets take more pictures, so that an old one goes with the screen that it was filled for.</summary>
@@ -71,7 +58,7 @@ internal static class Rasters
 
     private static readonly List<ImageHolder> Holders = [];
     private static readonly List<Raster> Loose = [];
-    private static readonly List<(ImageHolder Sheet, SheetSpace Space)> Open = [];
+    private static readonly List<Sheet> Open = [];
     private static int _packed;
 
     /// <summary>The GPU that the frame is drawn with, or none when the CPU draws.</summary>
@@ -103,14 +90,14 @@ internal static class Rasters
             Source = SKRect.Create(kept.Size),
             Corner = new SKPointI(kept.Left - Raster.Margin, kept.Top - Raster.Margin),
             Patches = Gpu is null ? null : Coverage.Patches(keptPixels),
-            Holder = Hold(surface.Snapshot(kept), null, kept.Width * kept.Height * 4L),
+            Holder = Hold(surface.Snapshot(kept)),
         };
         if (Gpu is not null) Loose.Add(raster);
         return raster;
     }
 
-    /// <summary>Moves what was new in this frame to the GPU, and drops what has not been seen for long when space is short.</summary>
-    public static void EndFrame()
+    /// <summary>Moves what was new in this frame to the GPU. For when the frame has been shown, and the driver has time.</summary>
+    public static void Settle()
     {
         if (Loose.Count > 0)
         {
@@ -119,6 +106,11 @@ internal static class Rasters
         }
         // What has been copied onto sheets stays with the GPU as well, unless it is told that nobody needs it.
         else if (_packed == Frame - 2) Gpu?.PurgeUnlockedResources(false);
+    }
+
+    /// <summary>Drops what has not been seen for long when space is short.</summary>
+    public static void EndFrame()
+    {
         Frame++;
         while (Bytes > Budget && LongestUnseen() is { } holder && holder.LastUse < Frame - RestingFrames) Drop(holder);
     }
@@ -154,38 +146,29 @@ internal static class Rasters
         {
             var loose = raster.Holder;
             if (loose.IsGone) continue;
-            int width = (int)raster.Source.Width, height = (int)raster.Source.Height;
-            if (width > Largest || height > Largest)
-            {
-                raster.Holder = Hold(loose.Image.ToTextureImage(Gpu), null, loose.Bytes);
-            }
-            else
-            {
-                (raster.Holder, raster.Source) = Place(width, height);
-                raster.Holder.Add(loose.Image, raster.Source);
-            }
+            if (raster.Source.Width > Largest || raster.Source.Height > Largest) raster.Holder = Hold(loose.Image.ToTextureImage(Gpu));
+            else (raster.Holder, raster.Source) = Place(loose.Image);
             Drop(loose);
         }
         Loose.Clear();
     }
 
-    /// <summary>Finds room on an open sheet, or opens a new one.</summary>
-    private static (ImageHolder Sheet, SKRect Place) Place(int width, int height)
+    /// <summary>Puts an image onto an open sheet, or onto a new one.</summary>
+    private static (ImageHolder Sheet, SKRect Place) Place(SKImage image)
     {
-        foreach (var (sheet, space) in Open)
-            if (!sheet.IsGone && space.Take(width, height) is { } place) return (sheet, place);
-        var surface = SKSurface.Create(Gpu, true, new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Clear();
+        using var pixels = image.PeekPixels();
+        foreach (var sheet in Open)
+            if (sheet.Add(pixels) is { } place) return (sheet.Holder, place);
         if (Open.Count == OpenSheets) Open.RemoveAt(0);
-        Open.Add((Hold(null, surface, SheetSize * SheetSize * 4L), new SheetSpace(SheetSize)));
-        return (Open[^1].Sheet, Open[^1].Space.Take(width, height)!.Value);
+        Open.Add(new Sheet(Gpu!, Hold));
+        return (Open[^1].Holder, Open[^1].Add(pixels)!.Value);
     }
 
-    private static ImageHolder Hold(SKImage? image, SKSurface? sheet, long bytes)
+    private static ImageHolder Hold(SKImage image)
     {
-        var holder = new ImageHolder(image, sheet, bytes) { LastUse = Frame };
+        var holder = new ImageHolder(image) { LastUse = Frame };
         Holders.Add(holder);
-        Bytes += bytes;
+        Bytes += holder.Bytes;
         return holder;
     }
 

@@ -9,8 +9,6 @@ public sealed class Sprite(string name, Art art)
     /// <summary>World units and reference pixels: a view 14 units high fills 1080 pixels.</summary>
     public const float PixelsPerUnit = 1080f / 14;
 
-    private static readonly SKPaint Within = new() { BlendMode = SKBlendMode.DstIn };
-
     public string Name { get; set; } = name;
     public Art Art { get; } = art;
 
@@ -39,12 +37,6 @@ public sealed class Sprite(string name, Art art)
     public void Draw(SKCanvas canvas, SKRect target, SKPaint? paint, Material? material)
     {
         Draw(canvas, target, paint);
-        if (material is null) return;
-        canvas.SaveLayer(target, null);
-        material.Light(canvas, target);
-        canvas.SaveLayer(target, Within);
-        Draw(canvas, target);
-        canvas.Restore();
-        canvas.Restore();
+        material?.Light(canvas, target, Art);
     }
 }

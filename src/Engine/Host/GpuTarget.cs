@@ -7,8 +7,6 @@ namespace Engine;
 /// <summary>Draws with OpenGL, straight into the window.</summary>
 internal sealed unsafe class GpuTarget : FrameTarget
 {
-    private const uint Rgba8 = 0x8058;
-
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRGlInterface _interface;
@@ -62,7 +60,7 @@ internal sealed unsafe class GpuTarget : FrameTarget
         _surface?.Dispose();
         _target?.Dispose();
         _context.ResetContext();
-        _target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        _target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, OpenGl.Rgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"OpenGL gave no surface of {width} x {height}.");
         _canvas = _surface.Canvas;
@@ -77,6 +75,7 @@ internal sealed unsafe class GpuTarget : FrameTarget
         _canvas!.Flush();
         _context.Flush();
         SDL_GL_SwapWindow(_window);
+        Rasters.Settle();
     }
 
     public override SKImage Snapshot()

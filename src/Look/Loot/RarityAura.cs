@@ -21,10 +21,7 @@ public static class RarityAura
     private static readonly Art Spark = Art.Draw(new SKRect(-22, -22, 22, 22),
         c => c.Outlined(Shape.Star(0, 0, 19, 6.5f, points: 4, rounding: 2), SKColors.White, Palette.Ink, 3));
 
-    private static readonly Art Rays = Art.Draw(new SKRect(-130, -130, 130, 130), c =>
-    {
-        for (var i = 0; i < 10; i++) c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-21 -128H21z"), SKColors.White, 0.7f), rotation: i * 36);
-    });
+    private static readonly Shading Rays = Shading.Rays(10, 128, 42, (0.9f, SKColors.White.Fade(0.7f)), (1, SKColors.White.Fade(0)));
 
     public static void DrawBehind(SKCanvas canvas, Image picture, int rarity, SKRect window)
     {
@@ -34,9 +31,7 @@ public static class RarityAura
         {
             canvas.Save();
             canvas.ClipRect(window);
-            canvas.Translate(middle.X, middle.Y);
-            canvas.RotateDegrees((float)(Clock.RealTime * 12 % 360));
-            Rays.Show(canvas, Square(default, size * 1.8f));
+            Rays.Show(canvas, middle.X, middle.Y, size / 140, degrees: (float)(Clock.RealTime * 12 % 360));
             canvas.Restore();
         }
         var step = Math.Min(rarity, Lights.Length);

@@ -12,14 +12,9 @@ public sealed class Showcase : Widget
     /// <summary>How far above the lower edge the figures have their feet.</summary>
     private const float Footing = 26;
 
-    private static readonly Art Light = Art.Draw(new SKRect(-400, -400, 400, 400), c =>
-    {
-        for (var i = 0; i < 12; i++)
-            c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-52 -396H52z"), Fill.Between(-396, 0, (0, Cream.Fade(0)), (1, Cream.Fade(0.8f)))),
-                rotation: i * 30);
-        c.Fill(Shape.Ellipse(0, 0, 150),
-            Fill.Round(0.5f, (0, SKColors.White), (0.55f, Hex(0xFFF3A0).Fade(0.8f)), (1, Hex(0xFFF3A0).Fade(0))));
-    });
+    private static readonly Shading Rays = Shading.Rays(12, 396, 104, (0, Cream.Fade(0.8f)), (1, Cream.Fade(0)));
+    private static readonly Shading Glow = Shading.Round(150, (0, SKColors.White),
+        (0.55f, Hex(0xFFF3A0).Fade(0.8f)), (1, Hex(0xFFF3A0).Fade(0)));
 
     private static readonly Art Twinkle = Art.Draw(new SKRect(-20, -20, 20, 20),
         c => c.Fill(Shape.Star(0, 0, 19, 5.5f, points: 4, rounding: 2), SKColors.White));
@@ -99,8 +94,8 @@ public sealed class Showcase : Widget
             var size = 13 + 7 * Wave(1.8, i * 0.37);
             Twinkle.Show(canvas, SKRect.Create(Twinkles[i].X - size, Twinkles[i].Y - size, 2 * size, 2 * size));
         }
-        canvas.RotateDegrees((float)(Clock.RealTime * 7 % 360));
-        Light.Show(canvas);
+        Rays.Show(canvas, degrees: (float)(Clock.RealTime * 7 % 360));
+        Glow.Show(canvas);
         canvas.Restore();
     }
 

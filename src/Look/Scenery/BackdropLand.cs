@@ -12,26 +12,19 @@ public sealed class BackdropLand(BackdropColours colours)
 {
     private const float SliceWidth = 960;
 
-    /// <summary>The sky with its sun, wide enough for every window.</summary>
-    public Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 700), c =>
-    {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1160), Fill.Between(0, 1080,
-            (0, colours.SkyTop), (0.42f, colours.SkyMiddle), (0.72f, colours.Haze.Mix(colours.SkyFoot, 0.3f)), (1, colours.SkyFoot)));
-        var sun = new SKPoint(1370, 300);
-        c.Fill(Shape.Ellipse(sun.X, sun.Y, 620), Fill.Round(0.5f,
-            (0, colours.Sun.Fade(0.95f)), (0.2f, colours.Sun.Fade(0.55f)), (0.55f, colours.Sun.Fade(0.2f)), (1, colours.Sun.Fade(0))));
-        c.Fill(Shape.Ellipse(sun.X, sun.Y, 104), colours.Sun, 0.35f);
-        c.Fill(Shape.Ellipse(sun.X, sun.Y, 76), colours.Sun);
-    });
+    /// <summary>The sky with its sun.</summary>
+    public BackdropLayer Sky(Strip clouds) => new("Sky", 0,
+        new Wash((0, colours.SkyTop), (454, colours.SkyMiddle), (778, colours.Haze.Mix(colours.SkyFoot, 0.3f))),
+        new Glare(1370, 300, 620,
+            (0, colours.Sun.Fade(0.95f)), (0.2f, colours.Sun.Fade(0.55f)), (0.55f, colours.Sun.Fade(0.2f)), (1, colours.Sun.Fade(0))),
+        Skyline.Alone(Sun(), 1370, 300),
+        clouds);
 
-    /// <summary>Stars over the whole width of a sky, down to a height.</summary>
-    internal static void Stars(SKCanvas c, int count, int foot)
+    private Art Sun() => Art.Draw(new SKRect(-106, -106, 106, 106), c =>
     {
-        var random = new Random(4);
-        for (var i = 0; i < count; i++)
-            c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(-140, foot), 1.5f + random.NextSingle() * 2),
-                SKColors.White, 0.3f + random.NextSingle() * 0.6f);
-    }
+        c.Fill(Shape.Ellipse(0, 0, 104), colours.Sun, 0.35f);
+        c.Fill(Shape.Ellipse(0, 0, 76), colours.Sun);
+    });
 
     public Art Cloud(float opacity) =>
         Art.Draw(new SKRect(-160, -120, 160, 40), c => c.Faded(opacity, x => x.Within(Shape.Rounded(-160, -160, 320, 196, 34), cloud =>

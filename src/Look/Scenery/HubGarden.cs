@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Engine.Palette;
 
@@ -12,6 +11,10 @@ public sealed class HubGarden : Widget
 
     private static readonly Art Ground = Art.Draw(new SKRect(-260, 170, 2940, 1090), DrawGround);
 
+    private static readonly Shading Veil = Shading.Down(
+        (-200, Hex(0x7FC4F0).Fade(0)), (540, Hex(0xD8F0F4).Fade(0.35f)), (1280, Hex(0xE8F6E0).Fade(0.55f)),
+        (4000, Hex(0xE8F6E0).Fade(0.55f)));
+
     private Flattened? _picture;
     private SKSize _pictured;
 
@@ -20,15 +23,11 @@ public sealed class HubGarden : Widget
     protected override void OnDraw(SKCanvas canvas)
     {
         if (_picture is null || _pictured != RectSize) (_picture, _pictured) = (new(DrawAll), RectSize);
+        Veil.ShowAcross(canvas);
         _picture.Show(canvas);
     }
 
-    private void DrawAll(SKCanvas canvas)
-    {
-        canvas.Fill(Shape.Rectangle(-200, -200, RectSize.Width + 400, RectSize.Height + 400),
-            Fill.Down((0, Hex(0x7FC4F0).Fade(0)), (0.5f, Hex(0xD8F0F4).Fade(0.35f)), (1, Hex(0xE8F6E0).Fade(0.55f))));
-        Ground.Show(canvas, 0, RectSize.Height - 1080);
-    }
+    private void DrawAll(SKCanvas canvas) => Ground.Show(canvas, 0, RectSize.Height - 1080);
 
     private static void DrawGround(SKCanvas canvas)
     {
@@ -54,22 +53,10 @@ public sealed class Podium : Widget
 {
     private const float Radius = 184, Depth = 36, Side = 24;
 
-    private static readonly Art Glow = Art.Draw(new SKRect(-250, -250, 250, 250), c =>
-        c.Fill(Shape.Ellipse(0, 0, 250), Fill.Round(0.5f, (0, Hex(0xFFFDF0).Fade(0.95f)), (1, Hex(0xFFFDF0).Fade(0)))));
-
-    private static readonly Art Rays = Art.Draw(new SKRect(-340, -340, 340, 340), c =>
-    {
-        var light = Hex(0xFFFBE0);
-        for (var angle = 0; angle < 360; angle += 24)
-        {
-            var (sinA, cosA) = MathF.SinCos((angle - 6) * MathF.PI / 180);
-            var (sinB, cosB) = MathF.SinCos((angle + 6) * MathF.PI / 180);
-            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            c.Fill(Shape.Path($"M0 0L{340 * cosA} {340 * sinA}L{340 * cosB} {340 * sinB}z"),
-                Fill.Between(Vector2.Zero, new Vector2(cos, sin) * 335, (0, light.Fade(0.75f)),
-                    (0.45f, light.Fade(0.42f)), (1, light.Fade(0))));
-        }
-    });
+    private static readonly SKColor Light = Hex(0xFFFBE0);
+    private static readonly Shading Glow = Shading.Round(250, (0, Hex(0xFFFDF0).Fade(0.95f)), (1, Hex(0xFFFDF0).Fade(0)));
+    private static readonly Shading Rays = Shading.Rays(15, 335, 70, (0, Light.Fade(0.75f)),
+        (0.45f, Light.Fade(0.42f)), (1, Light.Fade(0)));
 
     private static readonly Art Stone = Art.Draw(new SKRect(-220, -50, 220, 90), c =>
     {
@@ -99,7 +86,7 @@ public sealed class Podium : Widget
     protected override void OnDraw(SKCanvas canvas)
     {
         var (x, y) = (RectSize.Width / 2, RectSize.Height);
-        canvas.At(x, y - 250, c => Rays.Show(c), rotation: (float)(Clock.RealTime * 3 % 360));
+        Rays.Show(canvas, x, y - 250, degrees: (float)(Clock.RealTime * 3 % 360));
         Glow.Show(canvas, x, y - 250);
         Stone.Show(canvas, x, y);
         Shadow.Show(canvas, x - 4, y + 6);

@@ -62,8 +62,10 @@ public sealed partial class CharacterRig : Renderer
 
     private static SKRect Around(IEnumerable<RigPart> parts) => parts
         .Where(p => p.Art is not null)
-        .Select(p => SKRect.Create(-p.Art!.Origin.X, -p.Art.Origin.Y, p.Art.Size.Width, p.Art.Size.Height))
+        .Select(p => BoxOf(p.Art!))
         .Aggregate(SKRect.Union);
+
+    private static SKRect BoxOf(Art art) => SKRect.Create(-art.Origin.X, -art.Origin.Y, art.Size.Width, art.Size.Height);
 
     protected internal override void OnCreated()
     {
@@ -72,6 +74,23 @@ public sealed partial class CharacterRig : Renderer
 
     /// <summary>Room for the figure with everything it stretches out.</summary>
     public override SKRect LocalBounds => _bounds;
+
+    internal override SKRect ShownBounds
+    {
+        get
+        {
+            Pose();
+            var all = SKRect.Empty;
+            for (var i = 0; i < _places.Length; i++)
+            {
+                if ((_dress?[i].Instead ?? ArtOf(i)) is not { } art) continue;
+                var one = _places[i].ToSkia().MapRect(BoxOf(art));
+                all = all.IsEmpty ? one : SKRect.Union(all, one);
+            }
+            all.Offset(-_settings.foot[0], -_settings.foot[1]);
+            return SKMatrix.CreateScale(_settings.scale, _settings.scale).MapRect(all);
+        }
+    }
 
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint) => DrawParts(canvas, paint, null);
 

@@ -33,7 +33,7 @@ public sealed class GroupSilhouette : Renderer
         foreach (var source in Sources)
         {
             if (!source.IsActiveAndEnabled) continue;
-            var one = PlaceOf(source).MapRect(source.LocalBounds);
+            var one = PlaceOf(source).MapRect(source.ShownBounds);
             all = all.IsEmpty ? one : SKRect.Union(all, one);
         }
         return all;

@@ -45,5 +45,8 @@ public sealed class Material : Properties
     /// <summary>Draws the effect's light over a part of the interface. What it may fall on is for the caller to clip.</summary>
     public void Light(SKCanvas canvas, SKRect area) => _effect.Light(canvas, area, this);
 
+    /// <summary>Draws the effect's light on a picture that has been shown in that area, and on nothing beside it.</summary>
+    public void Light(SKCanvas canvas, SKRect area, Art picture) => _effect.Light(canvas, area, this, picture);
+
     internal void Draw(SKCanvas canvas, Renderer renderer, SKPaint? paint) => _effect.Draw(canvas, renderer, this, paint);
 }

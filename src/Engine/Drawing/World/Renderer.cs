@@ -35,6 +35,9 @@ public abstract class Renderer : Component
     /// <summary>What the picture covers, in reference pixels round the object's place, y down. Empty when it isn't known.</summary>
     public virtual SKRect LocalBounds => SKRect.Empty;
 
+    /// <summary>What it covers at this moment, where that is much less than it may.</summary>
+    internal virtual SKRect ShownBounds => LocalBounds;
+
     /// <summary>The picture is drawn from the world's origin on, wherever the object stands.</summary>
     internal virtual bool IsPlacedInWorld => false;
 

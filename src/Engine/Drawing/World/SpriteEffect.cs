@@ -28,6 +28,9 @@ public abstract class SpriteEffect
 
     /// <summary>The light alone, over a part of the interface that has been drawn already.</summary>
     protected internal virtual void Light(SKCanvas canvas, SKRect area, Material material) { }
+
+    /// <summary>The light alone, on a picture that has been drawn already.</summary>
+    protected internal virtual void Light(SKCanvas canvas, SKRect area, Material material, Art picture) { }
 }
 
 /// <summary>The picture with a band of light that runs over it again and again.</summary>
@@ -43,22 +46,29 @@ internal sealed class SweepEffect(string prefix) : SpriteEffect
     protected internal override void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint)
     {
         if (!material.Has("_RenderBase") || material.Number("_RenderBase") > 0) renderer.Draw(canvas, paint);
-        var bounds = renderer.LocalBounds;
+        DrawLit(canvas, renderer.LocalBounds, material, renderer, static (c, renderer, _, light) => renderer.Draw(c, light));
+    }
+
+    protected internal override void Light(SKCanvas canvas, SKRect area, Material material, Art picture) =>
+        DrawLit(canvas, area, material, picture, static (c, picture, area, light) => picture.Show(c, area, light));
+
+    /// <summary>The picture once more within two strips, in two tones: layers for a soft mask would halve a battle's frame rate.</summary>
+    private void DrawLit<T>(SKCanvas canvas, SKRect area, Material material, T picture, Action<SKCanvas, T, SKRect, SKPaint> draw)
+    {
         if (WayOf(material) is not { } way) return;
         var (width, softness) = (WidthOf(material, _width), WidthOf(material, _softness));
         var colour = material.Colour(_colour).Fade(Math.Clamp(material.Number(_intensity), 0, 1));
-        // The picture once more within two strips, in two tones: layers for a soft mask would halve a battle's frame rate.
-        DrawLit(softness / 2, width + softness, colour.Fade(0.5f));
-        DrawLit(softness, width, colour);
+        DrawStrip(softness / 2, width + softness, colour.Fade(0.5f));
+        DrawStrip(softness, width, colour);
 
-        void DrawLit(float start, float length, SKColor light)
+        void DrawStrip(float start, float length, SKColor light)
         {
             var own = canvas.TotalMatrix;
             canvas.Save();
-            TurnToBand(canvas, bounds, material, way);
+            TurnToBand(canvas, area, material, way);
             canvas.ClipRect(SKRect.Create(start, -1, length, 2), antialias: true);
             canvas.SetMatrix(own);
-            renderer.Draw(canvas, LightOf(light));
+            draw(canvas, picture, area, LightOf(light));
             canvas.Restore();
         }
     }

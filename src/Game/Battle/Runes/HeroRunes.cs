@@ -21,7 +21,10 @@ public static class HeroRunes
         if (isPortrait) stars.Children.Add(Glitter(figure));
         figure.Children.Add([swords, hearts, stars]);
         HealthRuneGlow glow = isPortrait
-            ? new HealthRuneOutlineGroup { glowSize = 14, pixelsPerUnit = 20, dirtyUpdateMode = false, sortingOrder = -1 }
+            ? new HealthRuneOutlineGroup
+            {
+                glowSize = 14, pixelsPerUnit = 16, paddingPixels = 8, dirtyUpdateMode = false, sortingOrder = -1,
+            }
             : new HealthRuneOutline { glowSize = 14, glowSpread = 0.7f, sortingOrderOffset = -1 };
         (glow.glowColor, glow.noiseIntensity) = (Palette.Hex(0x3DF56B), 0.25f);
         // A narrow gleam: a wide one would look like the flash of a wound.

@@ -10,11 +10,7 @@ public sealed class GlamourSpotlight : Widget
     private const float Radius = 24, Frame = 5, Floor = 46, CardAt = 0.27f, HeroAt = 0.73f, ShowerSeconds = 0.9f;
     private const int ShowerPieces = 18;
 
-    private static readonly Art Rays = Art.Draw(new SKRect(-600, -600, 600, 600), c =>
-    {
-        var light = Fill.Between(-596, 0, (0, Cream.Fade(0)), (1, Cream.Fade(0.6f)));
-        for (var i = 0; i < 12; i++) c.At(0, 0, x => x.Fill(Shape.Path("M0 0L-78 -596H78z"), light), rotation: i * 30);
-    });
+    private static readonly Shading Rays = Shading.Rays(12, 596, 156, (0, Cream.Fade(0.6f)), (1, Cream.Fade(0)));
 
     private readonly CharacterRig _hero = new("hero");
     private readonly Figure _figure;
@@ -82,7 +78,7 @@ public sealed class GlamourSpotlight : Widget
         stage.Back.Show(canvas);
         canvas.Save();
         canvas.ClipRect(SKRect.Inflate(place, -Frame, -Frame / 2));
-        canvas.At(Card.Rect.MidX, Card.Rect.MidY, static c => Rays.Show(c), rotation: (float)(Clock.RealTime * (IsSecret ? 70 : 8) % 360));
+        Rays.Show(canvas, Card.Rect.MidX, Card.Rect.MidY, degrees: (float)(Clock.RealTime * (IsSecret ? 70 : 8) % 360));
         DrawShower(canvas);
         canvas.Restore();
         stage.Front.Show(canvas);

@@ -16,10 +16,9 @@ public static class CastleBackdrop
         Art pillar = Pillar(close), banner = Banner(close), torch = Torch(close), window = Window(close);
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()),
-                new Strip(2400, new(clouds.Cloud(0.5f), 300, 420, 1.1f), new(clouds.Cloud(0.35f), 980, 330, 0.7f),
+            Sky(new Strip(2400, new(clouds.Cloud(0.5f), 300, 420, 1.1f), new(clouds.Cloud(0.35f), 980, 330, 0.7f),
                     new(clouds.Cloud(0.45f), 1900, 480, 0.9f))
-                { Drift = 4 }),
+            { Drift = 4 }),
             new("Spires", 0.06f,
                 new Strip(1800, new(slim, 130, 800), new(keep, 360, 800), new(slim, 560, 800, 1.12f), new(slim, 900, 800, 0.86f),
                     new(keep, 1120, 800, 1.14f), new(slim, 1330, 800, 1.2f), new(keep, 1620, 800, 0.9f))),
@@ -34,14 +33,17 @@ public static class CastleBackdrop
                 Wash.Mist(Hex(0xA08CD4), 0.75f)));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
+    private static BackdropLayer Sky(Strip clouds) => new("Sky", 0,
+        new Wash((-40, Hex(0x4A3FA8)), (320, Hex(0x9478D6)), (560, Hex(0xF0A8B8)), (760, Hex(0xFFE0B0))),
+        Skyline.Stars(60, 330),
+        new Glare(1480, 230, 330, (0.3f, Hex(0xFFF3D0).Fade(0.5f)), (1, Hex(0xFFF3D0).Fade(0))),
+        Skyline.Alone(Moon(), 1480, 230),
+        clouds);
+
+    private static Art Moon() => Art.Draw(new SKRect(-94, -94, 94, 94), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
-            Fill.Between(-40, 760, (0, Hex(0x4A3FA8)), (0.45f, Hex(0x9478D6)), (0.75f, Hex(0xF0A8B8)), (1, Hex(0xFFE0B0))));
-        BackdropLand.Stars(c, count: 70, foot: 330);
-        c.Fill(Shape.Ellipse(1480, 230, 330), Fill.Round(0.5f, (0.3f, Hex(0xFFF3D0).Fade(0.5f)), (1, Hex(0xFFF3D0).Fade(0))));
-        c.Fill(Shape.Ellipse(1480, 230, 92), Hex(0xFFF6DC));
-        foreach (var (x, y, r) in new (float, float, float)[] { (1452, 204, 20), (1512, 246, 15), (1470, 270, 10), (1520, 190, 9) })
+        c.Fill(Shape.Ellipse(0, 0, 92), Hex(0xFFF6DC));
+        foreach (var (x, y, r) in new (float, float, float)[] { (-28, -26, 20), (32, 16, 15), (-10, 40, 10), (40, -40, 9) })
             c.Fill(Shape.Ellipse(x, y, r), Hex(0xF2DCC0));
     });
 

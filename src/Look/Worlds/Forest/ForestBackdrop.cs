@@ -6,6 +6,8 @@ namespace Dunmere;
 /// <summary>The old forest: trunks behind trunks, light that falls through the leaves, mushrooms as high as houses.</summary>
 public static class ForestBackdrop
 {
+    private static readonly SKColor Sunlight = Hex(0xFFFBD0), Haze = Hex(0xE4F7D0);
+
     private static readonly BackdropColours Colours = ForestWorld.Tones;
     private static readonly SKColor Bark = Hex(0x8A6A5A), Leaves = Hex(0x2F9E6A);
 
@@ -17,7 +19,7 @@ public static class ForestBackdrop
         Art red = Mushroom(close, Hex(0xE8566A)), blue = Mushroom(close, Hex(0x5FA8E8)), pale = Mushroom(near, Hex(0xF2B45E));
         Art fern = Fern(close), bush = BackdropPlants.Bush(Leaves, close, Hex(0xFFF3A0)), small = BackdropPlants.Bush(Leaves, near);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky())),
+            Sky(),
             new("Deep wood", 0.06f, new Strip(1700,
                 new(thin, 60, 760), new(wide, 240, 764), new(thin, 420, 750), new(thin, 640, 770), new(wide, 830, 756),
                 new(thin, 1010, 766), new(wide, 1240, 760), new(thin, 1390, 752), new(thin, 1580, 768)),
@@ -35,28 +37,19 @@ public static class ForestBackdrop
                 new(blue, 690, 814, 0.7f), new(red, 1560, 812, 0.75f), new(blue, 1850, 808, 1.15f), new(red, 2620, 810, 0.95f),
                 new(fern, 420, 814), new(fern, 960, 816, 1.2f), new(fern, 1400, 814, 0.9f, Flip: true), new(fern, 2420, 816, 1.1f),
                 new(fern, 2860, 814), new(bush, 820, 816), new(bush, 1700, 816, 0.9f), new(bush, 2760, 816, 1.1f)),
-                new Strip(1500, Canopy(close, -60, 14)), new WideRenderer(Veil())));
+                new Strip(1500, Canopy(close, -60, 14)),
+                new Strip(2400, Shaft(60, 130, 0.32f), Shaft(420, 70, 0.24f), Shaft(900, 170, 0.29f), Shaft(1480, 90, 0.21f)),
+                new Wash((560, Haze.Fade(0)), (820, Haze.Fade(0.55f)))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
-    {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
-            Fill.Between(0, 800, (0, Hex(0x2C9C98)), (0.5f, Hex(0x8FDCC4)), (1, Hex(0xE4F7D0))));
-        c.Fill(Shape.Ellipse(620, 120, 760, 560),
-            Fill.Round(0.5f, (0, Hex(0xFFFBD0).Fade(0.9f)), (0.5f, Hex(0xFFFBD0).Fade(0.3f)), (1, Hex(0xFFFBD0).Fade(0))));
-    });
+    private static BackdropLayer Sky() => new("Sky", 0,
+        new Wash((0, Hex(0x2C9C98)), (400, Hex(0x8FDCC4)), (800, Haze)),
+        new Glare(620, 60, 680, (0, Sunlight.Fade(0.9f)), (0.5f, Sunlight.Fade(0.3f)), (1, Sunlight.Fade(0))));
 
     /// <summary>Slanting beams of light over the trunks, and mist at their feet.</summary>
-    private static Art Veil() => Art.Draw(new SKRect(-240, -100, 2160, 820), c =>
-    {
-        foreach (var (x, width, strength) in new (float, float, float)[]
-        {
-            (60, 130, 0.2f), (420, 70, 0.15f), (900, 170, 0.18f), (1480, 90, 0.13f),
-        })
-            c.Fill(Shape.Path($"M{x + 300} -100H{x + 300 + width}L{x + width * 1.6f - 160} 820H{x - 160}z"),
-                Fill.Between(-100, 760, (0, Hex(0xFFFBD0).Fade(strength * 1.6f)), (1, Hex(0xFFFBD0).Fade(0))));
-        c.Fill(Shape.Rectangle(-240, 560, 2400, 260), Fill.Down((0, Hex(0xE4F7D0).Fade(0)), (1, Hex(0xE4F7D0).Fade(0.55f))));
-    });
+    private static StripPiece Shaft(float x, float width, float strength) => new(Art.Draw(new SKRect(-160, -100, 300 + width, 760), c =>
+        c.Fill(Shape.Path($"M300 -100h{width}L{width * 1.6f - 160} 820H-160z"),
+            Fill.Between(-100, 760, (0, Sunlight.Fade(strength)), (1, Sunlight.Fade(0))))), x);
 
     /// <summary>A trunk whose crown lies above the picture.</summary>
     private static Art Trunk(Air air, float width, int seed, float line) =>

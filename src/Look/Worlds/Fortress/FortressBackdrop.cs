@@ -18,9 +18,11 @@ public static class FortressBackdrop
         Art stele = Stele(close), banner = Banner(close), bowl = Bowl(close), stakes = Stakes(close), bat = Bat();
         var cloud = new BackdropLand(Colours).Cloud(0.55f);
         return new Backdrop(
-            new("Sky",
-                0,
-                new WideRenderer(Sky()),
+            new("Sky", 0,
+                new Wash((-60, Colours.SkyTop), (350, Colours.SkyMiddle), (760, Colours.SkyFoot)),
+                Skyline.Stars(44, 260),
+                new Glare(1260, 310, 480, (0.35f, Glow.Fade(0.45f)), (1, Glow.Fade(0))),
+                Skyline.Alone(Moon(), 1260, 310),
                 new Strip(2400, new(cloud, 340, 190, 1.4f), new(cloud, 1240, 380, 1.1f), new(cloud, 1900, 130, 0.9f)) { Drift = -14 },
                 new Strip(2700, new(bat, 900, 250), new(bat, 990, 200, 0.7f), new(bat, 1060, 290, 0.55f), new(bat, 2200, 160, 0.8f))
                 {
@@ -40,16 +42,12 @@ public static class FortressBackdrop
             { Sinks = 0.4f });
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 860), c =>
+    private static Art Moon() => Art.Draw(new SKRect(-192, -192, 192, 192), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280),
-            Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (1, Colours.SkyFoot)));
-        BackdropLand.Stars(c, count: 50, foot: 260);
-        c.Fill(Shape.Ellipse(1260, 310, 480), Fill.Round(0.5f, (0.35f, Glow.Fade(0.45f)), (1, Glow.Fade(0))));
-        var moon = Shape.Ellipse(1260, 310, 190);
+        var moon = Shape.Ellipse(0, 0, 190);
         c.Fill(moon, Hex(0xC8E8A8));
         c.Within(moon, x => x.Fill(moon.Moved(-24, -18), Hex(0xF2FAC8)));
-        foreach (var (x, y, r) in new (float, float, float)[] { (1190, 250, 38), (1320, 330, 28), (1236, 396, 20), (1310, 206, 16) })
+        foreach (var (x, y, r) in new (float, float, float)[] { (-70, -60, 38), (60, 20, 28), (-24, 86, 20), (50, -104, 16) })
             c.Fill(Shape.Ellipse(x, y, r), Hex(0xD8EEB0));
     });
 

@@ -19,10 +19,9 @@ public static class LakeBackdrop
             bush = BackdropPlants.Bush(Green, close, Hex(0xFFD6F0));
         var clouds = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()),
-                new Strip(2500, new(clouds.Cloud(0.95f), 380, 230, 1.05f), new(clouds.Cloud(0.8f), 1130, 330, 0.6f),
+            Sky(new Strip(2500, new(clouds.Cloud(0.95f), 380, 230, 1.05f), new(clouds.Cloud(0.8f), 1130, 330, 0.6f),
                     new(clouds.Cloud(0.9f), 1800, 200, 0.8f), new(clouds.Cloud(0.7f), 2260, 390, 0.5f))
-                { Drift = 8 }),
+            { Drift = 8 }),
             new("Islands", 0.06f,
                 new Strip(2100, new(island, 420, 640), new(islet, 860, 636), new(island, 1330, 640, 0.8f, Flip: true),
                     new(islet, 1750, 638, 1.3f))),
@@ -39,14 +38,11 @@ public static class LakeBackdrop
                 new Wash((460, Colours.Haze.Fade(0)), (660, Colours.Haze.Fade(0.5f)), (820, Colours.Haze.Fade(0.7f)))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
-    {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
-            Fill.Between(-60, 680, (0, Hex(0x2FA8D8)), (0.5f, Hex(0x8FE0E8)), (0.85f, Hex(0xFFF0C8)), (1, Hex(0xFFDDB0))));
-        c.Fill(Shape.Ellipse(560, 520, 520),
-            Fill.Round(0.5f, (0, Hex(0xFFF8D8).Fade(0.95f)), (0.35f, Hex(0xFFF0C0).Fade(0.5f)), (1, Hex(0xFFF0C0).Fade(0))));
-        c.Fill(Shape.Ellipse(560, 520, 88), Hex(0xFFFBE8));
-    });
+    private static BackdropLayer Sky(Strip clouds) => new("Sky", 0,
+        new Wash((-60, Hex(0x2FA8D8)), (310, Hex(0x8FE0E8)), (570, Hex(0xFFF0C8)), (680, Hex(0xFFDDB0)), (760, Hex(0xFFDDB0))),
+        new Glare(560, 520, 520, (0, Hex(0xFFF8D8).Fade(0.95f)), (0.35f, Hex(0xFFF0C0).Fade(0.5f)), (1, Hex(0xFFF0C0).Fade(0))),
+        Skyline.Alone(Art.Draw(new SKRect(-90, -90, 90, 90), c => c.Fill(Shape.Ellipse(0, 0, 88), Hex(0xFFFBE8))), 560, 520),
+        clouds);
 
     private static StripPiece Lake() => new(Art.Draw(new SKRect(0, 610, 1800, 980), c =>
     {

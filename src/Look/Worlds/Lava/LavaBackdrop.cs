@@ -18,10 +18,9 @@ public static class LavaBackdrop
             thorn = Spire(close, 110, 200);
         var smoke = new BackdropLand(Colours);
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky()),
-                new Strip(2300, new(smoke.Cloud(0.42f), 260, 210, 1.2f), new(smoke.Cloud(0.3f), 1010, 320, 0.8f),
+            Sky(new Strip(2300, new(smoke.Cloud(0.42f), 260, 210, 1.2f), new(smoke.Cloud(0.3f), 1010, 320, 0.8f),
                     new(smoke.Cloud(0.36f), 1700, 170, 1.3f))
-                { Drift = -9 }),
+            { Drift = -9 }),
             new("Volcanoes", 0.06f,
                 new Strip(1900, new(great, 420, 800), new(small, 980, 800), new(great, 1500, 800, 0.8f, Flip: true),
                     new(small, 1880, 800, 0.8f))),
@@ -41,20 +40,19 @@ public static class LavaBackdrop
                 Wash.Mist(Hex(0xC8505A), 0.85f)));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 760), c =>
+    private static BackdropLayer Sky(Strip smoke) => new("Sky", 0,
+        new Wash((-60, Hex(0x3A1548)), (268, Hex(0x8A2F5C)), (530, Hex(0xF0684A)), (760, Hex(0xFFC66A))),
+        new Glare(1300, 240, 420, (0.22f, Hex(0xFFB04A).Fade(0.75f)), (0.5f, Hex(0xFF7A3C).Fade(0.3f)), (1, Hex(0xFF7A3C).Fade(0))),
+        Skyline.Alone(Eclipse(), 1300, 240),
+        new Flurry(Skyline.Mote(Glow, 7), new(8, -14), count: 60),
+        smoke);
+
+    /// <summary>A sun behind a black disc.</summary>
+    private static Art Eclipse() => Art.Draw(new SKRect(-170, -170, 170, 170), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1180),
-            Fill.Between(-60, 760, (0, Hex(0x3A1548)), (0.4f, Hex(0x8A2F5C)), (0.72f, Hex(0xF0684A)), (1, Hex(0xFFC66A))));
-        // A sun behind a black disc.
-        c.Fill(Shape.Ellipse(1300, 240, 420),
-            Fill.Round(0.5f, (0.22f, Hex(0xFFB04A).Fade(0.75f)), (0.5f, Hex(0xFF7A3C).Fade(0.3f)), (1, Hex(0xFF7A3C).Fade(0))));
-        c.Fill(Shape.Star(1300, 240, 168, 118, 16, rounding: 12), Hex(0xFFC65A), 0.8f);
-        c.Fill(Shape.Ellipse(1300, 240, 112), Hex(0xFFF0B0));
-        c.Fill(Shape.Ellipse(1300, 240, 98), Hex(0x4A1B4F));
-        var random = new Random(6);
-        for (var i = 0; i < 80; i++)
-            c.Fill(Shape.Ellipse(random.Next(-240, 2160), random.Next(0, 700), 2 + random.NextSingle() * 3),
-                Glow, 0.25f + random.NextSingle() * 0.5f);
+        c.Fill(Shape.Star(0, 0, 168, 118, 16, rounding: 12), Hex(0xFFC65A), 0.8f);
+        c.Fill(Shape.Ellipse(0, 0, 112), Hex(0xFFF0B0));
+        c.Fill(Shape.Ellipse(0, 0, 98), Hex(0x4A1B4F));
     });
 
     private static Art Volcano(Air air, float width, float height) =>

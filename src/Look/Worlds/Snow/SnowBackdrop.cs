@@ -18,7 +18,11 @@ public static class SnowBackdrop
         var cloud = new BackdropLand(Colours).Cloud(0.9f);
         // The way climbs higher than a view: what is behind it must come along, or the summit would have nothing but sky.
         return new Backdrop(
-            new("Sky", 0, new WideRenderer(Sky())),
+            new("Sky", 0,
+                new Wash((-60, Colours.SkyTop), (350, Colours.SkyMiddle), (637, Hex(0xE8B8E8)),
+                    (760, Colours.SkyFoot), (860, Colours.SkyFoot)),
+                Skyline.Stars(90, 400),
+                new WideRenderer(NorthernLights())),
             new("Peaks", 0.06f,
                 new Strip(2300, new(hump, 80, 800), new(hump, 1080, 800, 0.9f, Flip: true), new(horn, 560, 800),
                     new(horn, 1640, 800, 0.8f)))
@@ -43,11 +47,8 @@ public static class SnowBackdrop
             new("Snowfall", 0.8f, new Flurry(Flake(), wind: new(-110, 130))));
     }
 
-    private static Art Sky() => Art.Draw(new SKRect(-240, -420, 2160, 860), c =>
+    private static Art NorthernLights() => Art.Draw(new SKRect(-240, -130, 2160, 430), c =>
     {
-        c.Fill(Shape.Rectangle(-240, -420, 2400, 1280),
-            Fill.Between(-60, 760, (0, Colours.SkyTop), (0.5f, Colours.SkyMiddle), (0.85f, Hex(0xE8B8E8)), (1, Colours.SkyFoot)));
-        BackdropLand.Stars(c, count: 110, foot: 400);
         foreach (var (y, phase, colour) in new[] { (330f, 0.6f, Hex(0x6FF5C8)), (210f, 2.9f, Hex(0xB89AFF)) })
             for (var x = -240f; x < 2160; x += 12)
             {

@@ -23,7 +23,7 @@ public static class VillageBackdrop
         var land = new BackdropLand(colours);
         return
         [
-            new BackdropLayer("Sky", 0, new WideRenderer(land.Sky()), Clouds(land)),
+            land.Sky(Clouds(land)),
             new BackdropLayer("Mountains", 0.06f, land.Mountains()),
             new BackdropLayer("Far hills", 0.12f,
                 new Strip(1920, new StripPiece(BackdropBuildings.Castle(colours.Air(0.5f)), 560, 582, 0.8f)), land.FarHills(clearing: 560)),

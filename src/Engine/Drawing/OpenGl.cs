@@ -1,0 +1,52 @@
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The few things for which Skia has no call, done on its context behind its back.</summary>
+internal static unsafe class OpenGl
+{
+    private const uint Texture2D = 0x0DE1, RowLength = 0x0CF2, Rgba = 0x1908, Bytes = 0x1401;
+
+    public const uint Rgba8 = 0x8058;
+
+    /// <summary>Lets the driver begin with what it has been given, without waiting for it.</summary>
+    public static void Begin(GRContext gpu)
+    {
+        gpu.Flush();
+        ((delegate* unmanaged<void>)Find("glFlush"u8))();
+    }
+
+    /// <summary>An empty square image, and the number under which it can be written to. The texture goes with the image.</summary>
+    public static (SKImage Image, uint Texture) CreateImage(GRContext gpu, int size)
+    {
+        uint texture;
+        ((delegate* unmanaged<int, uint*, void>)Find("glGenTextures"u8))(1, &texture);
+        using var nothing = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888), SKBitmapAllocFlags.ZeroPixels);
+        Aim(gpu, texture, size);
+        ((delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D"u8))(
+            Texture2D, 0, Rgba8, size, size, 0, Rgba, Bytes, nothing.GetPixels());
+        using var described = new GRBackendTexture(size, size, mipmapped: false, new GRGlTextureInfo(Texture2D, texture, Rgba8));
+        return (SKImage.FromAdoptedTexture(gpu, described, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul), texture);
+    }
+
+    public static void Write(GRContext gpu, uint texture, SKPixmap pixels, SKPointI corner)
+    {
+        Aim(gpu, texture, pixels.RowBytes / pixels.BytesPerPixel);
+        ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D"u8))(
+            Texture2D, 0, corner.X, corner.Y, pixels.Width, pixels.Height, Rgba, Bytes, pixels.GetPixels());
+    }
+
+    private static void Aim(GRContext gpu, uint texture, int pixelsInRow)
+    {
+        ((delegate* unmanaged<uint, uint, void>)Find("glBindTexture"u8))(Texture2D, texture);
+        ((delegate* unmanaged<uint, int, void>)Find("glPixelStorei"u8))(RowLength, pixelsInRow);
+        // Skia looks at this note before its next step, and sets both again.
+        gpu.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore);
+    }
+
+    private static nint Find(ReadOnlySpan<byte> name)
+    {
+        fixed (byte* text = name) return SDL_GL_GetProcAddress(text);
+    }
+}
