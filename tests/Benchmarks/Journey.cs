@@ -48,9 +48,12 @@ internal static class Journey
     public static void BackToHub(Action frame)
     {
         GameMenu.Current!.BT_ExitBattle();
+        UntilHome(frame);
+    }
+
+    public static void UntilHome(Action frame) =>
         Until(frame, () => Universe.instance is null
             && MenuManager.instance is { upgradeMenu.onScene: true } menus && !menus.shutter.Object.Active);
-    }
 
     public static void Until(Action frame, Func<bool> holds)
     {

@@ -7,54 +7,100 @@ internal sealed class Visits : Measure
 {
     private const int Rounds = 10;
 
+    private RealGame _game = null!;
+    private (string Place, double Megabytes) _most = ("", 0);
+
     public override int Order => 1;
+
+    private static MenuManager Menus => RealGame.Menus;
 
     public override IEnumerable<Figure> Run()
     {
-        using var game = new RealGame(Journey.Veteran);
+        using var game = _game = new RealGame(Journey.Veteran);
         // The runtime compiles and the driver learns for as long as the game runs; what they keep of it is no leak.
         const double slack = 2, residentSlack = 15;
-        var first = Round(game);
+        var first = Round();
         var last = first;
-        for (var i = 1; i < Rounds; i++) last = Round(game);
+        for (var i = 1; i < Rounds; i++) last = Round();
         yield return new($"Live objects after {Rounds} visits to everything", last.Objects, first.Objects + slack, "MB");
         yield return new("  resident memory", last.Resident, first.Resident + residentSlack, "MB");
+        yield return Pace.MemoryFigure($"  most on the way, in {_most.Place}", _most.Megabytes);
     }
 
-    private static (double Objects, double Resident) Round(RealGame game)
+    private (double Objects, double Resident) Round()
     {
         for (var stage = 0; stage <= Journey.Stages; stage++)
         {
             Journey.IntoBattle(Hurry, stage < Journey.Stages ? stage : null);
+            Note(stage < Journey.Stages ? $"stage {stage + 1}" : "the arena");
             Journey.BackToHub(Hurry);
         }
-        var menus = RealGame.Menus;
+        EndBattles();
+        VisitScreens();
+        Housekeeping.Request();
+        _game.Wait(2);
+        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, RealGame.Megabytes);
+    }
+
+    private void EndBattles()
+    {
+        Win(0, Menus.winMenu!);
+        Win(null, Menus.arenaWinMenu!);
+        Journey.IntoBattle(Hurry, 0);
+        Look(Menus.loseMenu, 1.5);
+        ((LoseMenu)Menus.loseMenu).BT_Close();
+        Journey.UntilHome(Hurry);
+
+        void Win(int? stage, Menu victory)
+        {
+            Journey.IntoBattle(Hurry, stage);
+            Universe.instance!.TryWin();
+            Look(victory, 1.5);
+            DunmereRewardActions.Restart();
+            Journey.UntilHome(Hurry);
+        }
+    }
+
+    private void VisitScreens()
+    {
+        var menus = Menus;
         Menu?[] screens =
         [
-            menus.settingsMenu, menus.helpMenu, menus.questsMenu, menus.dailyRewardMenu, menus.gameSlots, menus.rightSideMenu,
-            menus.anvilGamblerMenu, menus.coinsShopMenu, menus.prestigeMenu, menus.rebirthMenu, menus.glamourHallMenu, menus.quitMenu,
+            menus.promoMenu, menus.settingsMenu, menus.helpMenu, menus.questsMenu, menus.dailyRewardMenu, menus.gameSlots,
+            menus.rightSideMenu, menus.anvilGamblerMenu, menus.coinsShopMenu, menus.prestigeMenu, menus.rebirthMenu,
+            menus.glamourHallMenu, menus.quitMenu, .. Scenes.FindAll<TutorialMenu>(includeInactive: true),
         ];
         foreach (var screen in screens)
         {
-            screen!.Show();
-            game.Wait(0.3);
-            screen.Hide();
+            Look(screen!, 0.3);
+            screen!.Hide();
         }
         var hub = menus.upgradeMenu;
         foreach (var tab in (Action<bool>[])[hub.BT_Tab2, hub.BT_Tab3, hub.BT_Tab4, hub.BT_Tab1])
         {
             tab(true);
-            game.Wait(0.3);
+            _game.Wait(0.3);
+            Note("the hub");
         }
-        Housekeeping.Request();
-        game.Wait(2);
-        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, RealGame.Megabytes);
+    }
 
-        // Only some frames of each fade are drawn, or the rounds would take a quarter of an hour.
-        void Hurry()
-        {
-            for (var i = 0; i < 5; i++) GameLoop.Step(0.05);
-            game.Frame();
-        }
+    private void Look(Menu screen, double seconds)
+    {
+        screen.Show();
+        _game.Wait(seconds);
+        if (!screen.onScene) throw new InvalidOperationException($"'{screen.Object.Name}' doesn't open.");
+        Note(screen.GetType().Name);
+    }
+
+    private void Note(string place)
+    {
+        if (RealGame.Megabytes is var now && now > _most.Megabytes) _most = (place, now);
+    }
+
+    /// <summary>Only some frames of each fade are drawn, or the rounds would take a quarter of an hour.</summary>
+    private void Hurry()
+    {
+        for (var i = 0; i < 5; i++) GameLoop.Step(0.05);
+        _game.Frame();
     }
 }
