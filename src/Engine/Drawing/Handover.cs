@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>
@@ -9,7 +11,14 @@ internal static class Handover
     /// <summary>A portion, as a share of the screen's pixels. Smaller ones cost more in waking the driver than they gain.</summary>
     private const float Portion = 1.5f;
 
+    /// <summary>More portions than the busiest frame has.</summary>
+    private const int MostPortions = 12;
+
+    private static readonly SKPaint Behind = new() { BlendMode = SKBlendMode.DstOver };
     private static float _waiting;
+
+    /// <summary>Images are gone of which the driver may not have let go.</summary>
+    public static bool HasLeftovers { get; set; }
 
     /// <summary>A picture of so many pixels has been drawn.</summary>
     public static void Count(float pixels)
@@ -19,5 +28,19 @@ internal static class Handover
         OpenGl.Begin(gpu);
     }
 
-    public static void EndFrame() => _waiting = 0;
+    /// <summary>
+    /// A software driver has a row of places for the portions that wait, and each keeps its images until the next portion takes
+    /// it. The last places are seldom taken: portions that draw nothing to be seen queue up behind the frame and clear them.
+    /// </summary>
+    public static void EndFrame(SKCanvas canvas)
+    {
+        _waiting = 0;
+        if (!HasLeftovers || Rasters.Gpu is not { } gpu) return;
+        HasLeftovers = false;
+        for (var i = 0; i < MostPortions; i++)
+        {
+            OpenGl.Begin(gpu);
+            canvas.DrawRect(0, 0, 1, 1, Behind);
+        }
+    }
 }

@@ -47,11 +47,16 @@ internal static class Rasters
     /// <summary>Only the newest sheets take more pictures, so that an old one goes with the screen that it was filled for.</summary>
     private const int OpenSheets = 2;
 
-    /// <summary>What has been seen within so many frames stays, whatever it weighs.</summary>
-    private const int RestingFrames = 120;
+    /// <summary>What has been seen within so many frames stays beyond the budget, and within so few beyond the limit as well.</summary>
+    private const int RestingFrames = 120, CurrentFrames = 2;
 
-    /// <summary>Bytes that may be kept: what fills a screen some ten times, since that is what a scene needs.</summary>
-    private static long Budget => Math.Max(32L << 20, 40L * Screen.Width * Screen.Height);
+    private static long ScreenBytes => 4L * Math.Max(Screen.Width * Screen.Height, 1280 * 720);
+
+    /// <summary>Bytes that may be kept: what a scene needs.</summary>
+    private static long Budget => 10 * ScreenBytes;
+
+    /// <summary>For whoever opens one screen after the other, each with large pictures of its own.</summary>
+    private static long Limit => 12 * ScreenBytes;
 
     /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
     public const float TurnedDetail = 1.5f;
@@ -59,7 +64,7 @@ internal static class Rasters
     private static readonly List<ImageHolder> Holders = [];
     private static readonly List<Raster> Loose = [];
     private static readonly List<Sheet> Open = [];
-    private static int _packed;
+    private static long _droppedBytes;
 
     /// <summary>The GPU that the frame is drawn with, or none when the CPU draws.</summary>
     public static GRContext? Gpu { get; private set; }
@@ -99,26 +104,25 @@ internal static class Rasters
     /// <summary>Moves what was new in this frame to the GPU. For when the frame has been shown, and the driver has time.</summary>
     public static void Settle()
     {
-        if (Loose.Count > 0)
-        {
-            Pack();
-            _packed = Frame;
-        }
-        // What has been copied onto sheets stays with the GPU as well, unless it is told that nobody needs it.
-        else if (_packed == Frame - 2) Gpu?.PurgeUnlockedResources(false);
+        if (Loose.Count > 0) Pack();
+        // What has been dropped or copied onto a sheet stays with the GPU, unless it is told that nobody needs it.
+        if (_droppedBytes < ScreenBytes) return;
+        Gpu?.PurgeUnlockedResources(false);
+        (_droppedBytes, Handover.HasLeftovers) = (0, true);
     }
 
     /// <summary>Drops what has not been seen for long when space is short.</summary>
     public static void EndFrame()
     {
         Frame++;
-        while (Bytes > Budget && LongestUnseen() is { } holder && holder.LastUse < Frame - RestingFrames) Drop(holder);
+        DropBeyond(Budget, RestingFrames);
+        DropBeyond(Limit, CurrentFrames);
     }
 
     /// <summary>Drops all that the last frames have not shown.</summary>
     public static void DropUnseen()
     {
-        while (LongestUnseen() is { } holder && holder.LastUse < Frame - 2) Drop(holder);
+        DropBeyond(0, CurrentFrames);
         Gpu?.PurgeUnlockedResources(false);
     }
 
@@ -129,6 +133,11 @@ internal static class Rasters
         Loose.Clear();
         Gpu?.PurgeUnlockedResources(false);
         Gpu = gpu;
+    }
+
+    private static void DropBeyond(long bytes, int unseenFrames)
+    {
+        while (Bytes > bytes && LongestUnseen() is { } holder && holder.LastUse < Frame - unseenFrames) Drop(holder);
     }
 
     private static ImageHolder? LongestUnseen()
@@ -176,6 +185,7 @@ internal static class Rasters
     {
         Holders.Remove(holder);
         Bytes -= holder.Bytes;
+        _droppedBytes += holder.Bytes;
         holder.Drop();
     }
 }

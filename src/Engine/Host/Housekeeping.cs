@@ -32,10 +32,12 @@ public static class Housekeeping
 
     internal static void AfterDrawing()
     {
+        LibraryPages.GiveBackCompiler();
         if (!_isWanted) return;
         _isWanted = false;
         Rasters.DropUnseen();
         SKGraphics.PurgeResourceCache();
+        LibraryPages.GiveBackAll();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Task.Run(static () =>
         {

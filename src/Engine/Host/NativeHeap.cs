@@ -29,7 +29,7 @@ internal static unsafe class NativeHeap
     }
 
     /// <summary>Gives pages back with all that was written to them.</summary>
-    public static void Forget(nuint start, nuint length)
+    public static void Discard(nuint start, nuint length)
     {
         if (Advise != 0) ((delegate* unmanaged[Cdecl]<nuint, nuint, int, int>)Advise)(start, length, NotNeeded);
     }

@@ -16,7 +16,6 @@ public sealed unsafe partial class WindowHost : IDisposable
     private readonly Action _draw;
     private readonly bool _waitsForScreen;
     private FixedPicture? _fixed;
-    private IdleLibraries? _idle;
     private long _last;
     private int _width;
     private int _height;
@@ -123,6 +122,7 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     public void Dispose()
     {
+        LibraryPages.Forget();
         _fixed?.Dispose();
         _target.Dispose();
         SDL_DestroyWindow(_window);
@@ -137,7 +137,6 @@ public sealed unsafe partial class WindowHost : IDisposable
         else _fixed.Draw(_target.Canvas);
         _target.Show();
         Housekeeping.AfterDrawing();
-        (_idle ??= new()).GiveBackNowAndThen();
     }
 
     /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>

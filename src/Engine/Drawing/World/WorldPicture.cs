@@ -23,7 +23,7 @@ public static partial class WorldPicture
             DrawThrough(canvas, camera);
         }
         DrawInterface(canvas, Cameras.Count > 0 ? Cameras[^1] : null);
-        Handover.EndFrame();
+        Handover.EndFrame(canvas);
         Rasters.EndFrame();
     }
 
