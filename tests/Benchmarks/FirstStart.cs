@@ -20,7 +20,7 @@ internal sealed class FirstStart : Measure
         [
             .. hub.OfScreen("A new player's hub under the guide's veil"),
             Pace.MemoryFigure("Memory in his first battle", RealGame.Megabytes),
-            new("  at most, while the music was rendered", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0, null, "MB"),
+            Pace.MemoryFigure("  at most, since the start", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0),
         ];
     }
 }

@@ -42,7 +42,14 @@ internal static class Journey
         {
             hub.BT_PlayArena();
         }
-        Until(frame, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);
+        Until(DeclineOffer, () => MenuManager.instance is { gameMenu.onScene: true } menus && !menus.shutter.Object.Active);
+
+        // A return to the hub brings one, and a player couldn't tap through it. Left open, it would lie over the battle.
+        void DeclineOffer()
+        {
+            if (MenuManager.instance!.promoMenu is { onScene: true } offer) offer.Hide();
+            frame();
+        }
     }
 
     public static void BackToHub(Action frame)

@@ -6,7 +6,7 @@ namespace Engine;
 internal static class Rasteriser
 {
     /// <summary>Each band goes through the whole picture, which pays only for so many pixels. The same on every machine.</summary>
-    private const int BandPixels = 64 << 10, MostBands = 16;
+    private const int BandPixels = 24 << 10, MostBands = 16;
 
     /// <summary>The picture begins within the margin, which stays empty.</summary>
     public static void Draw(SKPicture picture, float scale, SKPixmap pixels, int margin)

@@ -53,10 +53,10 @@ internal static class Rasters
     private static long ScreenBytes => 4L * Math.Max(Screen.Width * Screen.Height, 1280 * 720);
 
     /// <summary>Bytes that may be kept: what a scene needs.</summary>
-    private static long Budget => 10 * ScreenBytes;
+    private static long Budget => 9 * ScreenBytes;
 
     /// <summary>For whoever opens one screen after the other, each with large pictures of its own.</summary>
-    private static long Limit => 12 * ScreenBytes;
+    private static long Limit => 11 * ScreenBytes;
 
     /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
     public const float TurnedDetail = 1.5f;

@@ -9,49 +9,39 @@ namespace Engine;
 /// </summary>
 internal static class LibraryPages
 {
-    private const double Interval = 0.2;
-
-    /// <summary>The compiler with which a driver makes a shader touches tens of megabytes, and then rests.</summary>
-    private const string ShaderCompiler = "libLLVM";
-
-    private static Mapping[] _compiler = [];
-    private static double _next;
+    private static Task<Mapping[]>? _found;
 
     private readonly record struct Mapping(nuint Start, nuint End, string File);
 
-    /// <summary>Takes some milliseconds, and as many again until what is in use has come back.</summary>
-    public static void GiveBackAll()
+    /// <summary>The list of them takes a frame or two to read, so that is done elsewhere.</summary>
+    public static void GiveBack() => _found = Task.Run(Find);
+
+    /// <summary>For every frame. Pages go on the window's thread only, since its driver's libraries go with the window.</summary>
+    public static void Step()
+    {
+        if (_found is not { IsCompleted: true, Result: var libraries }) return;
+        _found = null;
+        foreach (var (start, end, _) in libraries) NativeHeap.Discard(start, end - start);
+    }
+
+    /// <summary>The driver has gone, and its addresses may be given to somebody else.</summary>
+    public static void Forget() => _found = null;
+
+    private static Mapping[] Find()
     {
         try
         {
             // One that is still being loaded may yet be written to.
             var loaded = AppDomain.CurrentDomain.GetAssemblies().Select(assembly => Path.GetFileName(assembly.Location)).ToHashSet();
-            var libraries = Unchanged(File.ReadLines("/proc/self/smaps"))
+            return Unchanged(File.ReadLines("/proc/self/smaps"))
                 .Where(mapping => loaded.Contains(mapping.File) || mapping.File.Split('.') is [_, .., "so"] or [_, "so", ..])
                 .ToArray();
-            GiveBack(libraries);
-            _compiler = Array.FindAll(libraries, mapping => mapping.File.StartsWith(ShaderCompiler, StringComparison.Ordinal));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Only Linux has that list, and a sandbox may hide it.
+            return [];
         }
-    }
-
-    /// <summary>For every frame.</summary>
-    public static void GiveBackCompiler()
-    {
-        if (Clock.RealTime < _next) return;
-        _next = Clock.RealTime + Interval;
-        GiveBack(_compiler);
-    }
-
-    /// <summary>The driver has gone, and its addresses may be given to somebody else.</summary>
-    public static void Forget() => (_compiler, _next) = ([], 0);
-
-    private static void GiveBack(Mapping[] mappings)
-    {
-        foreach (var (start, end, _) in mappings) NativeHeap.Discard(start, end - start);
     }
 
     /// <summary>Those that can't be written to and never were: of any other, what was written would be lost.</summary>

@@ -13,7 +13,7 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     private readonly SDL_Window* _window;
     private readonly FrameTarget _target;
-    private readonly Action _draw;
+    private readonly Action _draw, _drawAndShow;
     private readonly bool _waitsForScreen;
     private FixedPicture? _fixed;
     private long _last;
@@ -33,7 +33,7 @@ public sealed unsafe partial class WindowHost : IDisposable
         SDL_SetHint(SDL_HINT_APP_ID, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HostException($"No window can be opened: {SDL_GetError()}.");
         _waitsForScreen = waitForScreen;
-        _draw = Draw;
+        (_draw, _drawAndShow) = (Draw, DrawAndShow);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (gpu)
         {
@@ -132,11 +132,14 @@ public sealed unsafe partial class WindowHost : IDisposable
     private void Draw()
     {
         if (Clock.Frame % Quality.RenderFrameInterval != 0) return;
-        Housekeeping.BeforeDrawing();
+        Housekeeping.Around(_drawAndShow);
+    }
+
+    private void DrawAndShow()
+    {
         if (_fixed is null) WorldPicture.DrawFrame(_target.Canvas);
         else _fixed.Draw(_target.Canvas);
         _target.Show();
-        Housekeeping.AfterDrawing();
     }
 
     /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>

@@ -57,12 +57,13 @@ public abstract partial class Terrain
 
     private static Art[] Slices(float top, float foot, Action<SKCanvas> draw)
     {
+        var period = Art.Draw(new SKRect(0, top, Period, foot), draw);
         var slices = new Art[(int)(Period / Slice)];
         // Each slice reaches a little beyond its share, so that the cut between two has full pixels on both sides.
         for (var i = 0; i < slices.Length; i++)
             slices[i] = Art.Draw(new SKRect(i * Slice - 4, top, (i + 1) * Slice + 4, foot), c =>
             {
-                for (var copy = -1; copy <= 1; copy++) c.At(copy * Period, 0, draw);
+                for (var copy = -1; copy <= 1; copy++) period.Show(c, copy * Period);
             });
         return slices;
     }
