@@ -58,6 +58,8 @@ public sealed unsafe partial class WindowHost : IDisposable
         Platform.Hardware = (SDL_GetSystemRAM(), 0, SDL_GetNumLogicalCPUCores());
         Clipboard.System = (static () => SDL_GetClipboardText(), static text => SDL_SetClipboardText(text));
         Browser.Show = static address => SDL_OpenURL(address);
+        // The start leaves more garbage than any scene, just before the first one needs room for its pixels.
+        Housekeeping.Request();
         MeasureWindow();
         _last = Stopwatch.GetTimestamp();
     }
