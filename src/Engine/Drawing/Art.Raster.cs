@@ -45,22 +45,17 @@ public sealed partial class Art
         var y = stretchY / raster.Scale;
         var place = SKRect.Create(left + raster.Corner.X * x, top + raster.Corner.Y * y, raster.Source.Width * x, raster.Source.Height * y);
         raster.Holder.LastUse = Rasters.Frame;
-        // Turned patches would not meet exactly.
-        if (raster.Patches is null || !isUpright)
+        if (Occlusion.IsDryRun)
         {
-            canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
+            if (isUpright && paint is null && canvas.IsClipRect) raster.TellWhatItCovers(canvas, place);
+            return;
         }
-        else
-        {
-            foreach (var patch in raster.Patches)
-            {
-                var from = SKRect.Create(raster.Source.Left + patch.Left, raster.Source.Top + patch.Top, patch.Width, patch.Height);
-                var to = new SKRect(place.Left + patch.Left * x, place.Top + patch.Top * y,
-                    place.Left + patch.Right * x, place.Top + patch.Bottom * y);
-                canvas.DrawImage(raster.Holder.Image, from, to, sampling, paint);
-            }
-        }
-        Handover.Count(Math.Min(raster.Source.Width * wide / raster.Scale, Screen.Width) * raster.Source.Height * high / raster.Scale);
+        var drawn = raster.Source.Width * raster.Source.Height;
+        // Turned pieces would not meet exactly.
+        if (isUpright && (raster.Patches is not null || Occlusion.Current is not null))
+            drawn = raster.DrawInPieces(canvas, place, sampling, paint);
+        else canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
+        Handover.Count(drawn * wide * high / (raster.Scale * raster.Scale));
     }
 
     /// <summary>
@@ -86,10 +81,17 @@ public sealed partial class Art
             difference = apart;
             nearest = raster;
         }
-        if (nearest is not null && difference < 0.5f && !(isUpright && mayRest && HasSettled(scale))) return nearest;
+        if (nearest is not null && difference < 0.5f && (!mayRest || Serves(nearest))) return nearest;
         var made = Rasters.Make(this, ideal);
         _rasters.Add(made);
         return made;
+
+        bool Serves(Raster other)
+        {
+            if (!isUpright) return other.Scale > 0.8f * ideal;
+            // What glides is smoothed anyway, and loses nothing by pixels that are finer than it needs.
+            return (!Rasters.SnapsToPixels && other.Scale > 0.95f * ideal) || !HasSettled(scale);
+        }
     }
 
     private bool HasSettled(float scale)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -5,7 +6,8 @@ namespace Engine;
 /// <summary>Finds the pixels of a picture that show something. An empty one takes as long to draw as any other.</summary>
 public static class Coverage
 {
-    private const int BandHeight = 32, LeastArea = 160 * 160;
+    private const int BandHeight = 32, SolidHeight = 12, LeastArea = 160 * 160;
+    private const uint Opaque = 0xFF000000;
 
     /// <summary>Each patch is one more thing to draw, so together they have to be clearly smaller than the whole.</summary>
     private const float GreatestShare = 0.85f;
@@ -29,6 +31,36 @@ public static class Coverage
             else patches.Add(box with { Top = top, Bottom = bottom });
         }
         return patches.Sum(patch => patch.Width * patch.Height) < GreatestShare * picture.Width * picture.Height ? [.. patches] : null;
+    }
+
+    /// <summary>Areas of a large picture through which nothing shines, even where it is smoothed with the pixels beside them.</summary>
+    public static unsafe SKRectI[] Solids(SKPixmap picture)
+    {
+        var (pixels, width, height, rowBytes) = (picture.GetPixels(), picture.Width, picture.Height, picture.RowBytes);
+        if (width * height < LeastArea) return [];
+        var solids = new List<SKRectI>();
+        var common = new uint[width];
+        for (var top = 1; top < height - 1; top += SolidHeight)
+        {
+            var bottom = Math.Min(top + SolidHeight, height - 1);
+            Array.Fill(common, Opaque);
+            for (var y = top - 1; y <= bottom; y++) Intersect(common, new ReadOnlySpan<uint>((void*)(pixels + y * rowBytes), width));
+            for (var left = 0; (left = Array.IndexOf(common, Opaque, left)) >= 0;)
+            {
+                var right = common.AsSpan(left).IndexOfAnyExcept(Opaque) is >= 0 and var length ? left + length : width;
+                if (right - left > SolidHeight) solids.Add(new SKRectI(left + 1, top, right - 1, bottom));
+                left = right;
+            }
+        }
+        return [.. solids];
+    }
+
+    private static void Intersect(Span<uint> common, ReadOnlySpan<uint> row)
+    {
+        var x = 0;
+        for (; x <= row.Length - Vector<uint>.Count; x += Vector<uint>.Count)
+            (new Vector<uint>(common[x..]) & new Vector<uint>(row[x..])).CopyTo(common[x..]);
+        for (; x < row.Length; x++) common[x] &= row[x];
     }
 
     private static unsafe SKRectI Box(SKPixmap picture, int from, int to, int margin)

@@ -8,14 +8,14 @@ namespace Engine;
 /// </summary>
 internal static class Handover
 {
-    /// <summary>A portion, as a share of the screen's pixels. Smaller ones cost more in waking the driver than they gain.</summary>
-    private const float Portion = 1.5f;
+    /// <summary>In screens of pixels: small at first, to begin soon, then larger, since each waits for its slowest core.</summary>
+    private const float FirstPortion = 0.2f, Growth = 3;
 
     /// <summary>More portions than the busiest frame has.</summary>
     private const int MostPortions = 12;
 
     private static readonly SKPaint Behind = new() { BlendMode = SKBlendMode.DstOver };
-    private static float _waiting;
+    private static float _waiting, _portion = FirstPortion;
 
     /// <summary>Images are gone of which the driver may not have let go.</summary>
     public static bool HasLeftovers { get; set; }
@@ -23,8 +23,8 @@ internal static class Handover
     /// <summary>A picture of so many pixels has been drawn.</summary>
     public static void Count(float pixels)
     {
-        if (Rasters.Gpu is not { } gpu || (_waiting += pixels) < Portion * Screen.Width * Screen.Height) return;
-        _waiting = 0;
+        if (Rasters.Gpu is not { } gpu || (_waiting += pixels) < _portion * Screen.Width * Screen.Height) return;
+        (_waiting, _portion) = (0, _portion * Growth);
         OpenGl.Begin(gpu);
     }
 
@@ -34,7 +34,7 @@ internal static class Handover
     /// </summary>
     public static void EndFrame(SKCanvas canvas)
     {
-        _waiting = 0;
+        (_waiting, _portion) = (0, FirstPortion);
         if (!HasLeftovers || Rasters.Gpu is not { } gpu) return;
         HasLeftovers = false;
         for (var i = 0; i < MostPortions; i++)

@@ -22,12 +22,32 @@ public static partial class Kit
         ShowFill(canvas, box, share, colour, paint);
     }
 
-    /// <summary>The filled part alone, its right end round. Widths go in whole steps, so that a moving bar needs few drawings.</summary>
+    /// <summary>The filled part alone, its right end round. Between the ends of the bar, one drawing serves for every width.</summary>
     private static void ShowFill(SKCanvas canvas, SKRect box, float share, SKColor colour, SKPaint? paint)
     {
         if (!(share > 0)) return;
-        var steps = Math.Min(MathF.Ceiling(box.Width / 2), 120);
-        var filled = box.Width * MathF.Ceiling(Math.Min(share, 1) * steps) / steps;
+        var (filled, longest) = (box.Width * Math.Min(share, 1), box.Width - box.Height / 2);
+        if (filled < box.Height || filled > longest)
+        {
+            ShowFilled(canvas, box, Math.Min(2 * MathF.Ceiling(filled / 2), box.Width), colour, paint);
+            return;
+        }
+        var (all, joint) = (SKRect.Inflate(box, 2, 2), box.Left + box.Height * 0.6f);
+        ShowPart(all with { Right = joint }, 0);
+        ShowPart(all with { Left = joint }, filled - longest);
+
+        void ShowPart(SKRect part, float shift)
+        {
+            canvas.Save();
+            canvas.ClipRect(part);
+            canvas.Translate(shift, 0);
+            ShowFilled(canvas, box, longest, colour, paint);
+            canvas.Restore();
+        }
+    }
+
+    private static void ShowFilled(SKCanvas canvas, SKRect box, float filled, SKColor colour, SKPaint? paint)
+    {
         Show(canvas, new Part(Kind.BarFill, box.Width, box.Height, filled, colour), box, 1, static (c, p) =>
         {
             var (width, height, filled, colour) = (p.Width, p.Height, p.Radius, p.Colour);

@@ -37,6 +37,9 @@ public static partial class Kit
         Show(canvas, new Part(Kind.Panel, box.Width, box.Height, radius, colour ?? Palette.Panel, Palette.Edge), box, 44,
             static (c, p) => DrawPanel(c, p), paint);
 
+    /// <summary>The rectangle within a panel's round corners.</summary>
+    public static SKRect SolidOfPanel(SKSize size, float radius) => SKRect.Inflate(SKRect.Create(size), -0.3f * radius, -0.3f * radius);
+
     /// <summary>A darker field that lies deeper than its panel.</summary>
     public static void Inset(SKCanvas canvas, SKRect box, float radius = 20, SKColor? colour = null, SKPaint? paint = null) =>
         Show(canvas, new Part(Kind.Inset, box.Width, box.Height, radius, colour ?? Palette.Inset), box, 2, static (c, p) =>

@@ -2,25 +2,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pixels of a drawing at one scale, as a part of a larger image.</summary>
-internal sealed class Raster
-{
-    /// <summary>Empty pixels round the drawing, so that its edges stay smooth when it is turned.</summary>
-    public const int Margin = 1;
-
-    public required float Scale { get; init; }
-    public required ImageHolder Holder { get; set; }
-    public required SKRect Source { get; set; }
-
-    /// <summary>Where the first pixel lies, from the upper left corner of the picture. Empty edges are not kept.</summary>
-    public required SKPointI Corner { get; init; }
-
-    /// <summary>The parts of a large raster that are not empty, from its first pixel; none when they would save little.</summary>
-    public required SKRectI[]? Patches { get; init; }
-
-    public bool Fits(float scale) => MathF.Abs(Scale - scale) < scale * 0.004f;
-}
-
 /// <summary>An image of one raster, or a sheet that holds many.</summary>
 internal sealed class ImageHolder(SKImage image)
 {
@@ -95,6 +76,7 @@ internal static class Rasters
             Source = SKRect.Create(kept.Size),
             Corner = new SKPointI(kept.Left - Raster.Margin, kept.Top - Raster.Margin),
             Patches = Gpu is null ? null : Coverage.Patches(keptPixels),
+            Solids = Gpu is null || !SnapsToPixels ? [] : Coverage.Solids(keptPixels),
             Holder = Hold(surface.Snapshot(kept)),
         };
         if (Gpu is not null) Loose.Add(raster);

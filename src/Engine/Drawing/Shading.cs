@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Shading
 {
-    private const int Sectors = 48;
+    private const int Sectors = 32;
 
     /// <summary>Triangles have hard edges, so a ray runs out over so many pixels on either side.</summary>
     private const float Fringe = 3;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -26,6 +27,16 @@ public class Canvas : Widget
 
     internal bool StandsAlone => Order != 0 || Parent is not Widget;
 
+    private bool IsDrawnAlone
+    {
+        get
+        {
+            for (var above = Parent as Widget; above is not null; above = above.Parent as Widget)
+                if (above.Opacity <= 0) return false;
+            return StandsAlone;
+        }
+    }
+
     protected override bool FillsPlace => true;
 
     /// <summary>Fits the canvas to the window and lays out what has changed.</summary>
@@ -38,11 +49,16 @@ public class Canvas : Widget
         LayoutTree();
     }
 
+    internal void SurveyAlone(Matrix3x2 toView)
+    {
+        if (!IsDrawnAlone) return;
+        if (Parent is Widget parent) toView = parent.ToCanvas * toView;
+        if (toView is { M12: 0, M21: 0 }) Survey(toView);
+    }
+
     internal void DrawAlone(SKCanvas canvas)
     {
-        if (!StandsAlone) return;
-        for (var above = Parent as Widget; above is not null; above = above.Parent as Widget)
-            if (above.Opacity <= 0) return;
+        if (!IsDrawnAlone) return;
         var saved = canvas.Save();
         if (Parent is Widget parent) canvas.Concat(parent.ToCanvas.ToSkia());
         Draw(canvas, canvas.LocalClipBounds);

@@ -46,6 +46,15 @@ public static partial class Interface
         canvas.Restore();
     }
 
+    /// <summary>Tells <see cref="Occlusion"/> what the canvases are about to cover.</summary>
+    internal static void Survey(SKSize pixels)
+    {
+        Resize(pixels);
+        Layout();
+        for (var i = Canvases.Count - 1; i >= Math.Max(0, TopmostOpaque); i--)
+            Canvases[i].SurveyAlone(Matrix3x2.CreateScale(PixelsPerUnit));
+    }
+
     /// <summary>Lays out everything that has changed, now instead of at the end of the frame.</summary>
     public static void Layout()
     {

@@ -39,6 +39,8 @@ public class Panel : Widget
     /// <summary>Where the title stands: at the left or in the middle.</summary>
     public Align TitleAlign { get => _title?.Align ?? Align.Start; set => _title?.Align = value; }
 
+    protected override SKRect? Solid => Kit.SolidOfPanel(RectSize, Radius);
+
     protected override void OnArrange()
     {
         for (var i = 0; i < Children.Count; i++)

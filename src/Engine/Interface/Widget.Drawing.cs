@@ -54,6 +54,7 @@ public partial class Widget
     internal void Draw(SKCanvas canvas, SKRect visible)
     {
         if (_opacity <= 0 || Scale.X == 0 || Scale.Y == 0) return;
+        LeaveCoverBehind();
         var matrix = ToParent;
         var saved = canvas.Save();
         if (IsUpright)

@@ -38,6 +38,8 @@ public sealed class BannerPanel : Widget
         _banner.ScaleTo(1, 0.3f).With(Ease.Overshoot);
     }
 
+    protected override SKRect? Solid => Kit.SolidOfPanel(RectSize, Radius);
+
     protected override SKSize OnMeasure(float availableWidth)
     {
         // A long title is written smaller first, and only then makes the panel wider than its content.

@@ -11,7 +11,7 @@ internal sealed class DrawList
         public int CompareTo(Key other) => Outer != other.Outer ? Outer.CompareTo(other.Outer) : Inner.CompareTo(other.Inner);
     }
 
-    internal record struct Entry(Renderer Renderer, RenderGroup? Group, Matrix3x2 Place, int Layer);
+    internal record struct Entry(Renderer Renderer, RenderGroup? Group, Matrix3x2 Place, int Layer, Cover? Cover = null);
 
     private Key[] _keys = new Key[256];
     private Entry[] _items = new Entry[256];
@@ -20,6 +20,9 @@ internal sealed class DrawList
 
     public int Count { get; private set; }
     public ref readonly Entry this[int index] => ref _items[index];
+
+    /// <summary>Notes what will lie over one of the pictures.</summary>
+    public void SetCover(int index, Cover cover) => _items[index].Cover = cover;
 
     public void Collect(Vector2 camera)
     {

@@ -15,14 +15,15 @@ public static partial class WorldPicture
     public static void DrawFrame(SKCanvas canvas)
     {
         FindCameras();
+        var cover = SurveyInterface(canvas);
         if (Cameras.Count == 0) canvas.Clear(Palette.Ink);
         for (var i = 0; i < Cameras.Count; i++)
         {
             var camera = Cameras[i];
             if (camera.ClearColour is { } colour) canvas.Clear(colour);
-            DrawThrough(canvas, camera);
+            DrawThrough(canvas, camera, cover);
         }
-        DrawInterface(canvas, Cameras.Count > 0 ? Cameras[^1] : null);
+        DrawInterface(canvas, Cameras.Count > 0 ? Cameras[^1] : null, cover);
         Handover.EndFrame(canvas);
         Rasters.EndFrame();
     }
@@ -33,26 +34,55 @@ public static partial class WorldPicture
     /// </summary>
     public static void DrawObject(SKCanvas canvas, SceneObject root)
     {
-        var snaps = Rasters.SnapsToPixels;
-        Rasters.SnapsToPixels = false;
+        var before = (Rasters.SnapsToPixels, Occlusion.Current);
         Portrait.Collect(root);
         var matrix = canvas.TotalMatrix;
         var view = new Matrix3x2(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
         Draw(canvas, Portrait, Matrix3x2.CreateScale(Sprite.PixelsPerUnit, -Sprite.PixelsPerUnit) * view, int.MinValue, int.MaxValue);
-        Rasters.SnapsToPixels = snaps;
+        (Rasters.SnapsToPixels, Occlusion.Current) = before;
     }
 
-    private static void DrawThrough(SKCanvas canvas, Camera camera)
+    /// <summary>Begins a frame's <see cref="Occlusion"/> with what the interface covers. None where the CPU draws.</summary>
+    private static Cover? SurveyInterface(SKCanvas canvas)
+    {
+        if (canvas.Context is null) return null;
+        Occlusion.Begin(new SKSizeI(Screen.Width, Screen.Height));
+        Interface.Survey(new SKSize(Screen.Width, Screen.Height));
+        return Occlusion.SoFar();
+    }
+
+    /// <param name="cover">What will lie over all that the camera shows; none to draw everything.</param>
+    private static void DrawThrough(SKCanvas canvas, Camera camera, Cover? cover = null)
     {
         List.Collect(camera.Position);
-        if (!Interface.HidesWorld) Draw(canvas, List, camera.ShakenMatrix, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
+        if (Interface.HidesWorld) return;
+        var view = camera.ShakenMatrix;
+        if (cover is not null) SurveyScenery(cover, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Background));
+        Draw(canvas, List, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
     }
 
-    private static void DrawInterface(SKCanvas canvas, Camera? topmost)
+    private static void SurveyScenery(Cover cover, in Matrix3x2 view, int firstLayer, int lastLayer)
     {
+        var canvas = Occlusion.BeginDryRun(cover);
+        var seen = canvas.DeviceClipBounds;
         Rasters.SnapsToPixels = true;
+        for (var i = List.Count - 1; i >= 0; i--)
+        {
+            ref readonly var item = ref List[i];
+            // Groups and effects may draw on layers of their own.
+            if (item.Layer < firstLayer || item.Layer > lastLayer || item.Group is not null || item.Renderer.Material is not null) continue;
+            List.SetCover(i, Occlusion.SoFar());
+            Draw(canvas, item.Renderer, null, item.Place * view, seen);
+        }
+        canvas.RestoreToCount(1);
+        Occlusion.EndDryRun();
+    }
+
+    private static void DrawInterface(SKCanvas canvas, Camera? topmost, Cover? cover = null)
+    {
+        (Rasters.SnapsToPixels, Occlusion.Current) = (true, cover);
         Interface.Draw(canvas, new SKSize(Screen.Width, Screen.Height));
-        Rasters.SnapsToPixels = false;
+        (Rasters.SnapsToPixels, Occlusion.Current) = (false, null);
         if (topmost is not null) Draw(canvas, List, topmost.ShakenMatrix, Layers.Ui, int.MaxValue);
     }
 
@@ -100,9 +130,10 @@ public static partial class WorldPicture
             if (group is { Opacity: <= 0 }) continue;
             // Scenery is wide and flat: it moves by whole pixels. Whoever stands before it glides.
             Rasters.SnapsToPixels = item.Layer <= Layers.Background;
+            Occlusion.Current = item.Cover;
             Draw(canvas, item.Renderer, group, item.Place * view, seen);
         }
-        Rasters.SnapsToPixels = false;
+        (Rasters.SnapsToPixels, Occlusion.Current) = (false, null);
         StencilMaskEffect.Marks.Clear();
         canvas.RestoreToCount(saved);
     }

@@ -11,19 +11,32 @@ public sealed partial class HubGuide
     /// <summary>A pixel of the way from the hand weighs as much as so many covered ones.</summary>
     private const float Nearness = 6;
 
+    private readonly List<SKRect> _taken = [];
     private (Vector2 Wish, Vector2 Place, double At) _found;
 
     private void HangWords(Vector2 wish, SKRect target, SKRect hand)
     {
         if (Vector2.Distance(wish, _found.Wish) > SearchStep || Clock.RealTime - _found.At > SearchSeconds)
-            _found = (wish, FreePlace(wish, [target, hand, .. Texts()]), Clock.RealTime);
+        {
+            _taken.Clear();
+            _taken.AddRange(target, hand);
+            AddTexts((Widget)Parent!, SKRect.Create(RectSize));
+            _found = (wish, FreePlace(wish), Clock.RealTime);
+        }
         _hint.HangAt(_found.Place.X, _found.Place.Y);
     }
 
-    private IEnumerable<SKRect> Texts() => ((Widget)Parent!).AllWidgets<Label>(includeInactive: false)
-        .Where(label => label != _words && label is not FxPower && label.Text.Length > 0).Select(BoundsOf);
+    /// <param name="seen">What a list has scrolled out of this part takes no room.</param>
+    private void AddTexts(Widget widget, SKRect seen)
+    {
+        if (widget is Scroll) seen.Intersect(BoundsOf(widget));
+        if (widget is Label { Text.Length: > 0 } and not FxPower && widget != _words) _taken.Add(BoundsOf(widget));
+        for (var i = 0; i < widget.Children.Count; i++)
+            if (widget.Children[i] is Widget { Active: true } child && (widget is not Grid || seen.IntersectsWith(BoundsOf(child))))
+                AddTexts(child, seen);
+    }
 
-    private Vector2 FreePlace(Vector2 wish, SKRect[] taken)
+    private Vector2 FreePlace(Vector2 wish)
     {
         var (size, room) = (_hint.PreferredSize, SKRect.Inflate(SKRect.Create(RectSize), -SearchStep, -SearchStep));
         var (best, least) = (wish, float.MaxValue);
@@ -35,7 +48,7 @@ public sealed partial class HubGuide
                 var plate = SKRect.Create(place.X - size.Width / 2, place.Y - size.Height / 2, size.Width, size.Height);
                 if (!room.Contains(plate)) continue;
                 var cost = Nearness * Vector2.Distance(place, wish);
-                foreach (var box in taken)
+                foreach (var box in _taken)
                     if (SKRect.Intersect(plate, box) is { IsEmpty: false } covered) cost += covered.Width * covered.Height;
                 if (cost < least) (best, least) = (place, cost);
             }
