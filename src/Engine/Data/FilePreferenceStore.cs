@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
@@ -80,8 +81,15 @@ public sealed class FilePreferenceStore : PreferenceStore
             else text.Append(CultureInfo.InvariantCulture, $"{entry.Number}");
             text.Append('\n');
         }
-        var bytes = Encoding.UTF8.GetBytes(text.ToString());
-        return [.. bytes, .. Encoding.UTF8.GetBytes(Sum(bytes) + "\n")];
+        // This is done in the middle of play: the bytes are all that is left for the collector.
+        var signs = ArrayPool<char>.Shared.Rent(text.Length);
+        text.CopyTo(0, signs, text.Length);
+        var size = Encoding.UTF8.GetByteCount(signs, 0, text.Length);
+        var bytes = new byte[size + SumLine([]).Length];
+        Encoding.UTF8.GetBytes(signs.AsSpan(0, text.Length), bytes);
+        ArrayPool<char>.Shared.Return(signs);
+        Encoding.UTF8.GetBytes(SumLine(bytes.AsSpan(0, size)), bytes.AsSpan(size));
+        return bytes;
     }
 
     private static List<KeyValuePair<string, Preference>>? TryRead(string path)
@@ -113,7 +121,9 @@ public sealed class FilePreferenceStore : PreferenceStore
         }
     }
 
-    private static string Sum(byte[] bytes) => "sum " + Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 8);
+    private static string SumLine(ReadOnlySpan<byte> bytes) => Sum(bytes) + "\n";
+
+    private static string Sum(ReadOnlySpan<byte> bytes) => "sum " + Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 8);
 
     private static StringBuilder Escape(StringBuilder to, string text)
     {
