@@ -27,7 +27,8 @@ internal sealed class HubBoard : Measure
         // A return to the hub brings an offer, the richest of the popups.
         var offer = RealGame.Menus.promoMenu!;
         game.Until(() => offer.onScene);
-        game.Wait(2);
+        // Until the achievements of this save have been reported, which happens once.
+        game.Wait(8);
         foreach (var figure in game.Watch().OfScreen("Its full board under an offer")) yield return figure;
 
         offer.Hide();

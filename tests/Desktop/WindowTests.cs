@@ -27,6 +27,33 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void No_world_has_holes_where_the_window_leaves_out_what_scenery_and_panels_hide()
+    {
+        using var window = new WindowHost("Test", 960, 540, waitForScreen: false);
+        foreach (var world in World.All)
+        {
+            var stage = new Stage { world = world.Name, finish = new(150, 0), ground = [new() { left = -20, right = 43 }] };
+            var camera = new SceneObject("Camera") { Position = new(37.3f, 4), Components = { new Camera { ClearColour = SKColors.Red } } };
+            var panels = new Canvas
+            {
+                Children =
+                {
+                    new Panel { Anchor = Anchor.TopLeft, Width = 500, Height = 500 },
+                    new Panel { Anchor = Anchor.TopLeft, Width = 400, Height = 400, Offset = new(300, 300) },
+                    new Panel { Anchor = Anchor.TopRight, Width = 400, Height = 400, Opacity = 0.5f },
+                },
+            };
+            Scenes.Define(world.Name,
+                scene => scene.Roots.Add([camera, StageScenery.Create(stage), StageGroundObjects.Create(stage), panels]));
+            Scenes.Load(world.Name);
+            // Until each picture has pixels of its own size.
+            for (var i = 0; i < 30; i++) window.RunFrame();
+            var wrong = AssertLooksLikeHeadless(window, "window in " + world.Name);
+            Assert.True(wrong < 100, $"{world.Name} has {wrong} pixels of another colour.");
+        }
+    }
+
+    [Fact]
     public void Without_OpenGL_a_smaller_picture_fills_the_window_and_clicks_find_their_place()
     {
         using var window = new WindowHost("Test", 1600, 900, gpu: false);
@@ -173,7 +200,8 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     /// <summary>The window's picture is the one that the same game draws without a window, but for single pixels.</summary>
-    private static void AssertLooksLikeHeadless(WindowHost window, string name)
+    /// <returns>How many pixels have plainly another colour.</returns>
+    private static int AssertLooksLikeHeadless(WindowHost window, string name)
     {
         using var seen = SKBitmap.FromImage(window.Snapshot());
         if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
@@ -181,17 +209,14 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 
         Assert.Equal((Screen.Width, Screen.Height), (seen.Width, seen.Height));
         using var surface = SKSurface.Create(new SKImageInfo(seen.Width, seen.Height));
+        // The processor keeps its copy of a sheet, to which the window has added since.
+        SKGraphics.PurgeResourceCache();
         WorldPicture.DrawFrame(surface.Canvas);
         using var expected = SKBitmap.FromImage(surface.Snapshot());
-        double difference = 0;
-        var count = 0;
-        for (var y = 0; y < seen.Height; y += 7)
-            for (var x = 0; x < seen.Width; x += 7, count++)
-            {
-                var (a, b) = (seen.GetPixel(x, y), expected.GetPixel(x, y));
-                difference += Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue);
-            }
-        Assert.InRange(difference / count / 3, 0, 3);
+        var differences = seen.Pixels.Zip(expected.Pixels,
+            (a, b) => (Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue)) / 3).ToArray();
+        Assert.InRange(differences.Average(), 0, 3);
+        return differences.Count(difference => difference > 24);
     }
 
     private sealed class DrawCounter : Widget

@@ -21,4 +21,19 @@ public sealed class CoverageTests
                 for (var x = Math.Max(at.X - 1, 0); x <= Math.Min(at.X + 1, 299); x++)
                     Assert.Single(patches, patch => patch.Contains(x, y));
     }
+
+    [Fact]
+    public void Solids_keep_a_pixel_away_from_all_that_shines_through()
+    {
+        using var picture = new SKBitmap(301, 200);
+        picture.Erase(SKColors.Black);
+        SKPointI[] thin = [new(40, 12), new(120, 13), new(299, 100), new(150, 199)];
+        foreach (var at in thin) picture.SetPixel(at.X, at.Y, SKColors.Black.WithAlpha(254));
+        using var pixels = picture.PeekPixels();
+
+        var solids = Coverage.Solids(pixels);
+
+        foreach (var at in thin) Assert.DoesNotContain(solids, solid => SKRectI.Inflate(solid, 1, 1).Contains(at));
+        Assert.InRange(solids.Sum(solid => solid.Width * solid.Height), 0.95 * 301 * 200, 299 * 198);
+    }
 }

@@ -15,6 +15,8 @@ public sealed class RigCopy(CharacterRig source) : Renderer
 
     public override SKRect LocalBounds => source.LocalBounds;
 
+    internal override SKRect ShownBounds => source.ShownBounds;
+
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {
         _paint = paint;

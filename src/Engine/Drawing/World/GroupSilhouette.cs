@@ -6,15 +6,12 @@ namespace Engine;
 /// <summary>The common shape of some renderers, softened, in a small picture that is drawn anew only when it is asked to be.</summary>
 public sealed class GroupSilhouette : Renderer
 {
-    /// <summary>Seconds for which a mask serves at least. Blurring is dear, and nobody sees a soft light lag by so little.</summary>
-    private const double ShortestLife = 1 / 24.0;
+    /// <summary>Blurring is dear, and nobody sees a soft light lag by so little.</summary>
+    private readonly SlowPicture _mask = new(1 / 24.0);
 
     private readonly SKPaint _soft = new();
-    private SKSurface? _surface;
-    private SKImage? _mask;
     private (SKColor Colour, float Blur) _made;
-    private SKRect _area, _maskArea;
-    private double _renewed;
+    private SKRect _area;
     private bool _isStale;
 
     public Renderer[] Sources { get; set; } = [];
@@ -45,30 +42,25 @@ public sealed class GroupSilhouette : Renderer
     public void DrawMask(SKCanvas canvas, SKRect target, SKPaint? paint)
     {
         RenewIfDue(canvas);
-        if (_mask is not null) canvas.DrawImage(_mask, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        _mask.Show(canvas, target, paint);
     }
 
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {
         RenewIfDue(canvas);
-        DrawMask(canvas, _maskArea, paint);
+        _mask.Show(canvas, _mask.Area, paint);
     }
 
-    protected internal override void OnDestroyed() => Release();
+    protected internal override void OnDestroyed() => _mask.Dispose();
 
     private void RenewIfDue(SKCanvas like)
     {
-        if (!_isStale || (_mask is not null && _made.Colour == MaskColour && Clock.RealTime - _renewed < ShortestLife)) return;
-        (_isStale, _renewed, _maskArea) = (false, Clock.RealTime, _area);
-        if (_mask?.Info.Size != MaskSize) Release();
-        _mask?.Dispose();
-        var info = new SKImageInfo(MaskSize.Width, MaskSize.Height);
-        _surface ??= like.Context is { } gpu ? SKSurface.Create(gpu, budgeted: true, info) : SKSurface.Create(info);
-        var toMask = SKMatrix.CreateScale(info.Width / _area.Width, info.Height / _area.Height)
-            .PreConcat(SKMatrix.CreateTranslation(-_area.Left, -_area.Top));
+        if (!_isStale || (!_mask.IsDue && _made.Colour == MaskColour)) return;
+        _isStale = false;
+        var canvas = _mask.Begin(like, _area, MaskSize);
+        var toMask = canvas.TotalMatrix;
         Soften(MathF.Round(Softness * toMask.ScaleY));
-        var canvas = _surface.Canvas;
-        canvas.Clear();
+        canvas.ResetMatrix();
         canvas.SaveLayer(_soft);
         foreach (var source in Sources)
         {
@@ -77,7 +69,7 @@ public sealed class GroupSilhouette : Renderer
             source.Draw(canvas, null);
         }
         canvas.Restore();
-        _mask = _surface.Snapshot();
+        _mask.End();
     }
 
     private void Soften(float blur)
@@ -100,12 +92,5 @@ public sealed class GroupSilhouette : Renderer
         var toUnits = Matrix3x2.CreateScale(1 / Sprite.PixelsPerUnit, -1 / Sprite.PixelsPerUnit);
         Matrix3x2.Invert(toUnits * Object.WorldMatrix, out var toOwn);
         return (Matrix3x2.CreateScale(source.FlipX ? -1 : 1, source.FlipY ? -1 : 1) * toUnits * source.Object.WorldMatrix * toOwn).ToSkia();
-    }
-
-    private void Release()
-    {
-        _mask?.Dispose();
-        _surface?.Dispose();
-        (_mask, _surface) = (null, null);
     }
 }

@@ -25,6 +25,7 @@ public sealed class Particles : Renderer
     }
 
     private Particle[] _particles = new Particle[16];
+    private SlowPicture? _masked;
     private int _count;
     private float _debt;
     private float _time;
@@ -133,6 +134,8 @@ public sealed class Particles : Renderer
         Stop();
     }
 
+    protected internal override void OnDestroyed() => _masked?.Dispose();
+
     protected internal override void OnFrame() => Simulate(IgnoresTimeScale ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
 
     /// <summary>Moves on by so many seconds in one step, as each frame does.</summary>
@@ -162,6 +165,9 @@ public sealed class Particles : Renderer
             p.Angle += p.Spin * seconds;
         }
     }
+
+    /// <summary>How they look within the shapes that mask them, some thirty times a second.</summary>
+    internal SlowPicture Masked => _masked ??= new SlowPicture(1 / 32.0);
 
     /// <summary>The box round all that fly now, however they are turned, in reference pixels.</summary>
     internal SKRect MeasureFlying()

@@ -17,7 +17,7 @@ public static class HeroRunes
         };
         var hearts = new SceneObject("HealthRune") { Active = false, Children = { Rising("icons/regen", rate: 2.5f, order: -2) } };
         var stars = new SceneObject("XpRune") { Active = false, Children = { Rising("icons/xp", rate: 3, order: -2, variant: 1) } };
-        // Masking takes two layers in every frame, which a battle can't spare.
+        // Masking takes two layers, which a battle can't spare.
         if (isPortrait) stars.Children.Add(Glitter(figure));
         figure.Children.Add([swords, hearts, stars]);
         HealthRuneGlow glow = isPortrait
