@@ -1,3 +1,4 @@
+using System.Runtime.Loader;
 using Dunmere.StandIns;
 
 namespace Dunmere.Desktop;
@@ -8,12 +9,21 @@ public static class GameWindow
     /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
     public static WindowHost Open(string data, bool waitForScreen = true)
     {
+        // The runtime notes which code a start needs, and the next time has another core get it ready.
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(data);
+        AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
         _ = AssetFiles.Root;
         Platform.DataFolder = data;
         Prefs.Store = new FilePreferenceStore(Path.Combine(data, "preferences"));
         SoundCache.Folder = Path.Combine(data, "sounds");
+        // The driver takes its time over the window. Nothing else reads drawings or sounds meanwhile.
+        var icon = Task.Run(static () =>
+        {
+            _ = SoundBank.All;
+            return ArtLibrary.Get("icons/hero");
+        });
         var window = new WindowHost("Dunmere", waitForScreen: waitForScreen);
-        window.SetIcon(ArtLibrary.Get("icons/hero"));
+        window.SetIcon(icon.GetAwaiter().GetResult());
         SoundManager.LoadSettings();
         SoundManager.Open();
         SoundManager.Preload(Sounds.Effects);
