@@ -26,6 +26,7 @@ public sealed class Career
         _sitting.Met += menu =>
         {
             if (menu is TutorialMenu lesson) Notice($"lesson {lesson.tutorialCount}");
+            if (menu == Menus.prestigeUnlockTutorialMenu) Notice("rebirth");
             if (menu is DailyRewardMenu) Notice("daily gift");
         };
     }
@@ -79,7 +80,8 @@ public sealed class Career
         var battle = Fight(Hub.BT_Play, Menus.winMenu!);
         if (battle.Won) ((WinMenu)Menus.winMenu!).BT_Restart();
         row.MetGate = Logic.PrestigeGateAttempts > gateAttempts;
-        VisitHub(isStuck: !battle.Won);
+        // He has been told that no rune gets him past a gate.
+        VisitHub(isStuck: !battle.Won && !row.MetGate);
 
         (row.Won, row.HealthLeft, row.MasterSeconds) = (battle.Won, battle.HealthLeft, battle.MasterSeconds);
         row.Tries++;

@@ -10,10 +10,10 @@ public sealed class CareerRecord
 
     public int AdsWatched, DungeonFights, DungeonWins, ForgeRolls, ForgeGains;
 
-    /// <summary>When the forge opened: before that, he can only save.</summary>
-    public double ForgeOpened;
+    /// <summary>From his first coins, or crystals, to the first thing that he bought with them.</summary>
+    public double? FirstCoinsKept, FirstCrystalsKept;
 
-    /// <summary>From then on, the longest time in which he could have paid for something, and nothing was worth it.</summary>
+    /// <summary>The longest time in which he could have paid for something, and nothing was worth it.</summary>
     public double CoinsIdle, CrystalsIdle;
 
     public bool ReachedTheEnd() => Rows is [.., { Stage: Career.Stages, Won: true }];

@@ -47,7 +47,7 @@ public sealed class HubVisit(Sitting sitting, double gearShare)
 
     private void ClaimRewards()
     {
-        if (DailyRewardManager.instance is { } gifts && Logic.CoinsEarnedTotal > 0 && gifts.ClaimFree()) sitting.Chose();
+        if (DailyRewardManager.instance is { } gifts && Menus.buttonDailyReward!.Active && gifts.ClaimFree()) sitting.Chose();
         if (Logic.FoundQuests && Scenes.Find<QuestManager>() is { } quests)
         {
             foreach (var quest in quests.DailyQuests.Concat(quests.WeeklyQuests).Where(quest => quest.IsClaimable).ToList())

@@ -14,9 +14,10 @@ if (args is ["--career", var seed, var purse, var onlyWatches])
     return 0;
 }
 
-// Arguments: how many players of each kind, and how many play at once.
+// Arguments: how many players of each kind, how many play at once, and the seed of the first.
 var players = args.Length > 0 ? int.Parse(args[0]) : 4;
 var atOnce = args.Length > 1 ? int.Parse(args[1]) : Environment.ProcessorCount;
+var firstSeed = args.Length > 2 ? int.Parse(args[2]) : 1;
 
 var report = new Report(Play(Purse.Nothing), Play(Purse.Ads), Play(Purse.Money), Play(Purse.Nothing, onlyWatches: true));
 report.Write(Console.Out);
@@ -27,7 +28,7 @@ CareerRecord[] Play(Purse purse, bool onlyWatches = false)
     var records = new CareerRecord[players];
     Parallel.For(0, players, new() { MaxDegreeOfParallelism = atOnce }, i =>
     {
-        string[] arguments = [typeof(Career).Assembly.Location, "--career", $"{i + 1}", $"{purse}", $"{onlyWatches}"];
+        string[] arguments = [typeof(Career).Assembly.Location, "--career", $"{firstSeed + i}", $"{purse}", $"{onlyWatches}"];
         using var player = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var answer = player.StandardOutput.ReadToEnd();
         player.WaitForExit();

@@ -38,9 +38,9 @@ public sealed class Report(CareerRecord[] free, CareerRecord[] ads, CareerRecord
         yield return new("With advertisements: the end, as a share of his time", 0, 0.99, [ads.Average(Hours) / free.Average(Hours)]);
         yield return new("With purchases: the end, as a share of his time", 0, 0.99, [paying.Average(Hours) / free.Average(Hours)]);
         yield return new("All three: the end, hours", 2, 8, all.Select(Hours));
-        yield return new("All three: the forge opens, the first thing to spend on, minutes", 0, 10,
-            all.Select(c => c.ForgeOpened / Minute));
-        yield return new("All three: then, longest time with coins and no wish, minutes", 0, 5, all.Select(c => c.CoinsIdle / Minute));
+        yield return new("All three: first coins or crystals until they buy, minutes", 0, 5,
+            all.SelectMany(c => new[] { c.FirstCoinsKept, c.FirstCrystalsKept }).Select(seconds => seconds / Minute ?? Any));
+        yield return new("All three: longest time with coins and no wish, minutes", 0, 5, all.Select(c => c.CoinsIdle / Minute));
         yield return new("All three: the same for crystals", 0, 5, all.Select(career => career.CrystalsIdle / Minute));
         yield return new("Fight with each master, when he first falls, seconds", 10, 25, Means(free, row => row.MasterSeconds));
         yield return new($"Tries by hand for one by watching, from stage {HandCountsFromStage} on", 0, 2 / 3.0,

@@ -18,7 +18,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     ]);
 
     private int _misses, _missedAtLevel;
-    private double? _coinsIdleSince, _crystalsIdleSince;
+    private double? _coinsIdleSince, _crystalsIdleSince, _firstCoins, _firstCrystals;
 
     private sealed record Wish(bool ForCoins, int Price, Action Buy)
     {
@@ -37,7 +37,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     {
         if (_orders.TryPeek(out var order) && sitting.Seconds > order.Minute * 60) sitting.Buy(_orders.Dequeue().Product);
         if (_missedAtLevel != Logic.Level) (_misses, _missedAtLevel) = (0, Logic.Level);
-        if (Logic.FoundBooster_3) NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
+        NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
         if (Logic.FoundBooster_3 && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero) Roll(Forge.BT_Free, sortBoard, isFree: true);
         for (var i = 0; i < MostPurchasesInAVisit && Wishes(isStuck, sortBoard).FirstOrDefault(wish => wish.CanPay) is { } next; i++)
         {
@@ -45,7 +45,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
             sitting.Chose();
         }
         sitting.ClosePopups();
-        if (Logic.FoundBooster_3) NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
+        NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
     }
 
     /// <summary>The cheapest first; of two alike, the one that helps in battle.</summary>
@@ -114,7 +114,8 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     /// <summary>Less than a roll at the forge is small change.</summary>
     private void NoteIdleMoney(List<Wish> wishes)
     {
-        if (record.ForgeOpened == 0) record.ForgeOpened = sitting.Seconds;
+        NoteFirstPurchase(ref _firstCoins, ref record.FirstCoinsKept, Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
+        NoteFirstPurchase(ref _firstCrystals, ref record.FirstCrystalsKept, Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
         Note(ref _coinsIdleSince, ref record.CoinsIdle, Logic.Coins >= GamblerMenu.CoinPrice && !wishes.Exists(wish => wish.ForCoins));
         Note(ref _crystalsIdleSince, ref record.CrystalsIdle,
             Logic.Crystals >= GamblerMenu.CrystalPrice && wishes.TrueForAll(wish => wish.ForCoins));
@@ -123,6 +124,12 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
         {
             longest = Math.Max(longest, sitting.Seconds - since ?? 0);
             since = isIdle ? since ?? sitting.Seconds : null;
+        }
+
+        void NoteFirstPurchase(ref double? first, ref double? kept, long earned, long spent)
+        {
+            if (earned > 0) first ??= sitting.Seconds;
+            if (spent > 0) kept ??= sitting.Seconds - first;
         }
     }
 }

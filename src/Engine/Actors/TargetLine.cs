@@ -9,6 +9,9 @@ public sealed class TargetLine : BrainDecision
     /// <summary>Notices also what comes from behind.</summary>
     public bool SeesBehind;
 
+    /// <summary>Overlooks whom a wall keeps from seeing me, such as somebody whose head sticks out of a pit.</summary>
+    public bool IsMutual;
+
     public override bool Decide(Brain brain)
     {
         var me = brain.Character;
@@ -21,6 +24,7 @@ public sealed class TargetLine : BrainDecision
             if (gap > best || (!SeesBehind && (other.Box.Middle.X - me.Box.Middle.X) * me.Side < 0)) continue;
             if (other.Box.Bottom >= me.Box.Top || other.Box.Top <= me.Box.Bottom) continue;
             if (!Physics.CanSee(me.Box.Middle, other.Box.Middle with { Y = me.Box.Middle.Y })) continue;
+            if (IsMutual && !Physics.CanSee(other.Box.Middle, me.Box.Middle with { Y = other.Box.Middle.Y })) continue;
             (nearest, best) = (other, gap);
         }
         if (nearest is not null) brain.Target = nearest;

@@ -36,7 +36,7 @@ public sealed partial class DataManager
             offerSettings = AssetFiles.ReadOrDefault<OfferSettingsSO>("settings/promos.json"),
             potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
             glamourConfig = GlamourCatalog.Read(),
-            skillUpgradePrestigeSettings = new SkillUpgradePrestigeSettingsSO(),
+            skillUpgradePrestigeSettings = AssetFiles.ReadOrDefault<SkillUpgradePrestigeSettingsSO>("settings/skill_levels.json"),
         };
     }
 

@@ -13,7 +13,7 @@ public sealed class ArenaCycleTests : ArenaTest
         Logic.SetTutorial(18, 0);
         var game = StartGameInHub().Tap("ArenaLocked").Wait(0.4).Picture("arena-locked");
         Assert.False(Shows("PlayArena"));
-        Logic.LevelItemAvailable = Logic.LevelItemActive = 3;
+        Logic.LevelItemAvailable = Logic.LevelItemActive = 6;
         WinAndReturn(Play(game)).Until(() => Menus.arenaTutorialMenu!.onScene, what: "The introduction")
             .Wait(0.5).Picture("arena-introduced");
         game.Tap("ok").Wait(0.5).Picture("arena-open");

@@ -23,7 +23,7 @@ public sealed class DefeatTests : RunningBattleTest
         Assert.False(Shows("ResurrectAds"), "The ad is used up.");
 
         game.Tap("ResurrectCoins").Wait(0.6).Picture("revived");
-        Assert.Equal((Hero.health, 0, Hero.shield), (HeroHealth.Current, HeroHealth.CurrentShield, HeroHealth.MaximumShield));
+        Assert.Equal((Hero.health, Hero.shield, Hero.shield), (HeroHealth.Current, HeroHealth.CurrentShield, HeroHealth.MaximumShield));
         Assert.Equal((0, 35), (Logic.Crystals, Logic.CrystalsSpentResurrect));
         game.Wait(0.5);
         Assert.InRange(Hero.Object.WorldPosition.X - place, 1, 6);

@@ -37,10 +37,10 @@ public sealed class LateStageTests : RunningBattleTest
     [InlineData(0, false)]
     public void The_bar_of_a_master_says_at_the_first_blow_how_many_rebirths_his_gate_asks_for(int lacking, bool isTold)
     {
-        var master = StageFiles.Read(14).Master!;
+        var master = StageFiles.Read(15).Master!;
         var asked = master.gate!.requiredPrestigeLevel;
         Logic.PrestigeLevel = asked - lacking;
-        var game = Enter(14);
+        var game = Enter(15);
         Hero.Object.WorldPosition = master.at - new Vector2(17, -1);
         game.Until(() => Master.Current is { Phase: MasterPhase.Fights });
         Assert.Null(Interface.Find("MasterGate"));

@@ -38,6 +38,24 @@ public sealed class StageRuleTests : BattleTest
         Assert.True(Hero.Object.WorldPosition.Y > -1 && HeroX > -20, $"He is at {Hero.Object.WorldPosition}.");
     }
 
+    [Theory]
+    [InlineData("in a pit", 15, "brute-15", 161.4f, -2.6f, 155, 0)]
+    [InlineData("behind a raised bridge", 16, "brute-16", 162.6f, 1.2f, 168, 1.2f)]
+    public void The_hero_does_not_wait_for_ever_on_a_foe_who_cannot_get_at_him(string where, int stage, string kind, float foeX,
+        float foeY, float heroX, float heroY)
+    {
+        var foe = Begin(stage, new(-15, 0), kind)[0];
+        var health = foe.Get<FighterHealth>()!;
+        health.Current = health.Maximum = 1_000_000;
+        Hero.Object.WorldPosition = foe.Object.WorldPosition - new Vector2(6, 0);
+        Until(() => health.Current < health.Maximum || IsHurt());
+        (foe.Object.WorldPosition, Hero.Object.WorldPosition) = (new(foeX, foeY), new(heroX, heroY));
+        Frames(400);
+        var before = HeroHealth.Current;
+        Frames(400);
+        Assert.True(HeroHealth.Current < before || HeroX > foeX + 20, $"He stands at {HeroX}, for a foe {where}.");
+    }
+
     [Fact]
     public void A_drawbridge_bars_the_way_until_its_own_winch_is_broken()
     {
@@ -241,10 +259,10 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Theory]
-    [InlineData(10, 1)]
-    [InlineData(12, 2)]
-    [InlineData(14, 3)]
-    [InlineData(16, 4)]
+    [InlineData(11, 1)]
+    [InlineData(13, 2)]
+    [InlineData(15, 3)]
+    [InlineData(17, 4)]
     [InlineData(18, 5)]
     public void A_gate_holds_against_any_strength_until_its_own_rebirth(int stage, int level)
     {

@@ -14,6 +14,8 @@ public sealed class CareerTests : GameTest
         Assert.InRange(first.Seconds / 60, 30, 60);
         Assert.InRange(second.Seconds / 60, 0, 60);
         Assert.InRange(record.LongestLull(within: 30 * 60) / 60, 0, 5);
+        Assert.All([record.FirstCoinsKept, record.FirstCrystalsKept], seconds => Assert.InRange(seconds!.Value / 60, 0, 2));
+        Assert.InRange(record.News.Single(news => news.What == "daily gift").Time / 60, 5, 20);
         Assert.True(record is { AdsWatched: 0, DungeonWins: > 0, ForgeGains: > 0 });
 
         var rows = record.Rows.FindAll(row => row is { Life: 1, MetGate: false });

@@ -136,7 +136,7 @@ public sealed class BoosterTests : RunningBattleTest
     [Fact]
     public void A_booster_that_is_picked_up_in_a_stage_introduces_itself_once_and_can_be_used()
     {
-        (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 4, 4);
+        (Logic.FoundBooster_2, Logic.PrestigeUnlockTutorialShown, Logic.LevelItemAvailable, Logic.LevelItemActive) = (false, 1, 8, 8);
         Logic.FoundDungeon = true;
         Logic.SetTutorial(18, 1);
         var game = Fight();
@@ -191,7 +191,7 @@ public sealed class BoosterTests : RunningBattleTest
     [Fact]
     public void A_rebirth_ends_the_runes_but_neither_a_wait_nor_a_purchase()
     {
-        (Logic.IapXp, Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown, Logic.FoundComode) = (true, 2, 1, true);
+        (Logic.IapXp, Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown, Logic.FoundComode) = (true, 8, 1, true);
         for (var lesson = 11; lesson <= 18; lesson++) Logic.SetTutorial(lesson, 1);
         var game = OpenPage().Tap("doubleDamage use").Wait(0.5).Tap("RewardOk").Tap("getChest use").Wait(0.5).Tap("RewardOk");
         Menus.rebirthMenu!.Show();

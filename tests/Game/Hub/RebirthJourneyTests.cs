@@ -25,27 +25,28 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     }
 
     [Fact]
-    public void Two_stages_lead_to_a_rebirth_whose_reward_buys_a_perk()
+    public void Seven_stages_lead_to_a_rebirth_whose_reward_buys_a_perk()
     {
-        (Logic.HP, Logic.ATK, Logic.Level, Logic.Coins, Logic.LevelItemAvailable, Logic.LevelItemActive) = (5000, 500, 6, 70, 1, 1);
+        (Logic.HP, Logic.ATK, Logic.Level, Logic.Coins, Logic.LevelItemAvailable, Logic.LevelItemActive) = (5000, 500, 6, 70, 6, 6);
+        Logic.FoundDungeon = true;
         var game = Fight();
         WinAndReturn(game).Until(() => Menus.prestigeUnlockTutorialMenu!.onScene, limit: 5, "The introduction");
         game.Wait(0.5).Picture("rebirth-introduction").Tap("ok").Wait(0.3).Picture("rebirth-board-first");
-        Assert.Equal("0/2", TextOf("PerkBalance"));
+        Assert.Equal("0/7", TextOf("PerkBalance"));
         game.Tap("PerksClose").Wait(0.3).Picture("rebirth-hub");
-        Assert.Equal(("0/2", "<sprite=8>"), (TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        Assert.Equal(("0/7", "<sprite=8>"), (TextOf("RebirthBalance"), TextOf("RebirthMark")));
 
         var quests = new List<string>();
         QuestEventBus.OnEvent += raised => quests.Add(raised.eventKey);
         game.Tap("Rebirth").Wait(0.3).Tap("PerkAction").Wait(0.5).Picture("rebirth-confirm").Tap("RebirthConfirm");
         for (var i = 0; i < 6; i++) game.Wait(0.25).Picture($"rebirth-blaze-{i}");
         game.Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => Shows("stats") && !Menus.shutter.Object.Active).Wait(0.3);
-        Assert.Equal((1, 2, 1, 0), (Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.Level, Logic.LevelItemAvailable));
-        Assert.Equal(["prestige_level=1;best_stage_before=3;stage_id_before=3;"], Events["rebirth_applied"]);
+        Assert.Equal((1, 7, 1, 0), (Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.Level, Logic.LevelItemAvailable));
+        Assert.Equal(["prestige_level=1;best_stage_before=8;stage_id_before=8;"], Events["rebirth_applied"]);
         Assert.Single(Events.Names, name => name == "has_made_rebirth");
 
         game.Tap("stats").Step(2).Tap("PerkAction").Wait(0.2).Picture("rebirth-bought").Tap("PerksClose").Wait(2);
-        Assert.Equal((1, "1", "2"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        Assert.Equal((1, "6", "4"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
         Assert.Equal(["prestige_rebirth", "prestige_buy_perk"], quests.Where(key => key.StartsWith("prestige", StringComparison.Ordinal)));
         Assert.False(Menus.prestigeMenu!.onScene);
         Assert.Empty(Errors);
@@ -57,7 +58,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var disk = new WatchedDisk();
         Prefs.Store = disk;
         MenuManager.GiveFirstValues();
-        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (4, 1);
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (8, 1);
         var game = StartGameInHub().Wait(1);
         Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 50));
         disk.Lives.Clear();
@@ -65,10 +66,10 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var confirmation = (PrestigeConfirmMenu)Menus.rebirthMenu;
         GameLoop.RunOnFrame(confirmation.BT_Confirm);
         game.Step(2);
-        Assert.Equal([(1, 4, 0, false, 1)], disk.Lives.Distinct());
+        Assert.Equal([(1, 8, 0, false, 1)], disk.Lives.Distinct());
 
         confirmation.BT_Confirm();
-        Assert.Equal((1, 4), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
+        Assert.Equal((1, 8), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
     }
 
     [Fact]
@@ -77,7 +78,8 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var disk = new WatchedDisk();
         foreach (var (key, entry) in Prefs.Store.Entries) disk.Set(key, entry);
         Prefs.Store = disk;
-        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (4, 1);
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (8, 1);
+        Logic.FoundDungeon = true;
         var game = StartGameInHub().Wait(1);
         Menus.rebirthMenu!.Show();
         game.Wait(0.5);
@@ -88,7 +90,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
 
         disk.IsFull = false;
         game.Wait(PreferenceStore.AutoSaveSeconds + 1);
-        Assert.Equal([(1, 4, 0, false, 0)], disk.Lives.Distinct());
+        Assert.Equal([(1, 8, 0, false, 0)], disk.Lives.Distinct());
     }
 
     [Fact]
@@ -215,7 +217,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     [Fact]
     public void A_tap_cuts_the_animation_short_and_the_game_is_built_anew_once()
     {
-        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (2, 1);
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (8, 1);
         var game = StartGameInHub().Wait(1);
         var old = Menus;
         Menus.rebirthMenu!.Show();
@@ -228,11 +230,11 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     [Fact]
     public void The_bar_and_its_badge_follow_new_remote_values()
     {
-        Logic.LevelItemAvailable = 2;
+        Logic.LevelItemAvailable = 8;
         var game = OpenBoard(feathers: 0).Tap("PerksClose").Step(2);
-        Assert.Equal(("0/2", true), (TextOf("RebirthBalance"), Shows("RebirthMark")));
+        Assert.Equal(("0/8", true), (TextOf("RebirthBalance"), Shows("RebirthMark")));
         DunmereRemoteConfigComposition.Apply(
-            new() { progression_offer_config_json = """{ "feature_unlocks": { "prestige_button_unlock_stage": 9 } }""" });
+            new() { progression_offer_config_json = """{ "feature_unlocks": { "prestige_button_unlock_stage": 12 } }""" });
         game.Step();
         Assert.Equal(("0", false), (TextOf("RebirthBalance"), Shows("RebirthMark")));
     }

@@ -32,21 +32,22 @@ public sealed class SkillPageTests : LootTest
         Assert.False(SkillPopupMenu.TryToggleSkillActive(1));
         Assert.Equal(1, Hub.skillSlots!.CalculateUsedSkillPointsFromV2());
 
-        // Its second level waits for the first rebirth, and then for the money.
-        Logic.Coins = 149;
+        // Its second level waits for the money, and the third for the first rebirth as well.
+        Logic.Coins = 29;
+        Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
+        Logic.Coins = 440;
+        Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
         Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
         Logic.PrestigeLevel = 1;
-        Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
-        Logic.Coins = 160;
         Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
-        Assert.Equal((10, 23), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        Assert.Equal((10, 33), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
 
         Press(0);
         Tap("ToggleSkill");
         Assert.Equal((1, 0), (Logic.SkillPoints, DataManager.GetSkillV2ActiveTotals().atkPercent));
         // What was paid for stays.
         Assert.True(SkillPopupMenu.TryGetEntryForLegacyIndex(0, out var level, out _, out var isActive));
-        Assert.Equal((2, false), (level, isActive));
+        Assert.Equal((3, false), (level, isActive));
     }
 
     [Theory]

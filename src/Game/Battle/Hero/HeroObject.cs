@@ -21,6 +21,10 @@ public static class HeroObject
         if (hero.GetInChildren<MeleeWeapon>() is { } weapon) Combo.TeachHero(weapon, hasSword);
     }
 
+    /// <summary>He stops only for who can fight back: against a foe who can't, and is mended or immune, he would stand for ever.</summary>
+    private static TargetLine Meets(float distance, bool alsoBehind = true) =>
+        new() { Distance = distance, SeesBehind = alsoBehind, IsMutual = true };
+
     private static SceneObject Arrow() =>
         Shots.Create("Arrow", FighterArt.Arrow, height: 0.3f, new Projectile { Speed = 26, Seconds = 1.4f }, isHeros: true);
 
@@ -57,7 +61,7 @@ public static class HeroObject
                             Actions = { new Patrol { TurnsAtWalls = false }, new JumpsOverWalls() },
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
+                                { Meets(Reach), Fighting },
                                 { new Beholds(), "Behold" },
                                 { new LeftBehind(), "Return" },
                             },
@@ -66,7 +70,7 @@ public static class HeroObject
                         {
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
+                                { Meets(Reach), Fighting },
                                 { new Beholds(), null, "Run" },
                             },
                         },
@@ -75,7 +79,7 @@ public static class HeroObject
                             Actions = { new Chase { Distance = Reach * 0.85f } },
                             Changes =
                             {
-                                { new TargetLine { Distance = Reach, SeesBehind = true }, Fighting },
+                                { Meets(Reach), Fighting },
                                 { new LeftBehind(), null, "Run" },
                             },
                         },
@@ -85,8 +89,8 @@ public static class HeroObject
                             Changes =
                             {
                                 // Between two enemies he finishes the one before him, however near the other comes.
-                                { new TargetLine { Distance = Reach + 0.4f }, Fighting },
-                                { new TargetLine { Distance = Reach + 0.4f, SeesBehind = true }, null, "Run" },
+                                { Meets(Reach + 0.4f, alsoBehind: false), Fighting },
+                                { Meets(Reach + 0.4f), null, "Run" },
                             },
                         },
                     },
@@ -95,6 +99,8 @@ public static class HeroObject
                 {
                     weapon = bow,
                     invincibleField = bubble,
+                    // Without his shield he would mostly fall again, and the second chance be paid for in vain.
+                    resurrectRestoreLevel = Player.ResurrectRestoreLevel.Hp100_Shield100,
                     AddHealthFeedbacks = new Feedbacks
                     {
                         new NumberFeedback(NumberArt.Healed, 5.4f),

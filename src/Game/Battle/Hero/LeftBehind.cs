@@ -18,14 +18,25 @@ public sealed class LeftBehind : BrainDecision
         {
             if (!other.IsAlive || other.Box.Middle.X >= mine.Middle.X || mine.Left - other.Box.Right > Farthest) continue;
             if (other != brain.Target && other.Get<Enemy>() is null or { rank: EnemyRank.Normal }) continue;
-            // He doesn't climb back or step off an edge for anybody: the marks for his jumps lead one way only.
-            if (other.Get<Body>() is not { Gravity: > 0 } || !IsLevel(other.Object.WorldPosition) || !IsLevel(new(mine.Left - 1, mine.Top)))
+            if (other.Get<Body>() is not { Gravity: > 0 } || !IsLevel(other.Object.WorldPosition, mine) || !CanWalkBack(mine, other.Box))
                 continue;
             brain.Target = other;
             return true;
         }
         return false;
-
-        bool IsLevel(Vector2 at) => Floor.HeightBelow(at) is { } floor && MathF.Abs(floor - mine.Bottom) < SameFloor;
     }
+
+    /// <summary>
+    /// He doesn't climb back or step off an edge for anybody: the marks for his jumps lead one way only. All the way counts,
+    /// or he would turn back and forth for ever before a ditch, a block or a door.
+    /// </summary>
+    private static bool CanWalkBack(in Box mine, in Box other)
+    {
+        for (var x = mine.Left - 1; x > other.Right; x--)
+            if (!IsLevel(new(x, mine.Top), mine)) return false;
+        return Physics.CanSee(mine.Middle, mine.Middle with { X = other.Middle.X });
+    }
+
+    private static bool IsLevel(Vector2 at, in Box mine) =>
+        Floor.HeightBelow(at) is { } floor && MathF.Abs(floor - mine.Bottom) < SameFloor;
 }
