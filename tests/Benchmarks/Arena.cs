@@ -1,7 +1,11 @@
 namespace Dunmere.Benchmarks;
 
-/// <summary>The same crowd in the arena, whose walls are one more layer over the whole picture.</summary>
-internal sealed class Arena : Battle
+/// <summary>The battle of twenty in ten arenas, whose walls are one more layer over the whole picture.</summary>
+internal sealed class Arena() : Battles("arena", 10)
 {
-    protected override int? Stage => null;
+    protected override void Enter(RealGame game, int number)
+    {
+        Logic.ArenaNumber = number;
+        Journey.IntoBattle(game.Frame, stage: null);
+    }
 }

@@ -1,16 +1,14 @@
 namespace Dunmere.Benchmarks;
 
 /// <summary>Twenty fighters with runes, effects and the interface.</summary>
-internal class Battle : Measure
+internal sealed class Battle : Measure
 {
-    protected virtual int? Stage => 0;
-
     public override IEnumerable<Figure> Run()
     {
         using var game = new RealGame(Journey.Veteran);
         game.Wait(3);
-        Journey.IntoBattle(game.Frame, Stage);
-        return Fight(game, 5).OfBattle($"{GetType().Name} of 20 at 1280x720");
+        Journey.IntoBattle(game.Frame, stage: 0);
+        return Fight(game, 5).OfBattle("Battle of 20 at 1280x720");
     }
 
     /// <summary>Measured after some seconds, when everybody has shown his motions once and the code is compiled for speed.</summary>
