@@ -50,11 +50,7 @@ public sealed partial class Art
             if (isUpright && paint is null && canvas.IsClipRect) raster.TellWhatItCovers(canvas, place);
             return;
         }
-        var drawn = raster.Source.Width * raster.Source.Height;
-        // Turned pieces would not meet exactly.
-        if (isUpright && (raster.Patches is not null || Occlusion.Current is not null))
-            drawn = raster.DrawInPieces(canvas, place, sampling, paint);
-        else canvas.DrawImage(raster.Holder.Image, raster.Source, place, sampling, paint);
+        var drawn = raster.Draw(canvas, place, sampling, paint, isUpright);
         Handover.Count(drawn * wide * high / (raster.Scale * raster.Scale));
     }
 

@@ -6,32 +6,49 @@ namespace Engine;
 /// <summary>Finds the pixels of a picture that show something. An empty one takes as long to draw as any other.</summary>
 public static class Coverage
 {
-    private const int BandHeight = 32, SolidHeight = 12, LeastArea = 160 * 160;
+    private const int SliceHeight = 8, SolidHeight = 12, LeastArea = 160 * 160;
     private const uint Opaque = 0xFF000000;
 
-    /// <summary>Each patch is one more thing to draw, so together they have to be clearly smaller than the whole.</summary>
-    private const float GreatestShare = 0.85f;
+    /// <summary>In pixels that could be filled instead: one more thing to draw, and each pixel of its width and height.</summary>
+    private const int PatchCost = 1000, EdgeCost = 8;
 
     /// <summary>The box round all that shows, with a margin of empty pixels as far as the picture has them.</summary>
     public static SKRectI Box(SKPixmap picture, int margin) =>
         Box(picture, 0, picture.Height, margin) is { IsEmpty: false } box ? box : SKRectI.Create(1, 1);
 
-    /// <summary>Bands that hold all that shows, and the pixels beside it, into which it is smoothed. None when they save little.</summary>
+    /// <summary>
+    /// Bands that hold all that shows, and the pixels beside it, into which it is smoothed: those that are drawn quickest.
+    /// None when that is the whole picture.
+    /// </summary>
     public static SKRectI[]? Patches(SKPixmap picture)
     {
-        if (picture.Width * picture.Height < LeastArea) return null;
-        var patches = new List<SKRectI>();
-        for (var top = 0; top < picture.Height; top += BandHeight)
+        if (picture.Width * picture.Height < 4 * PatchCost) return null;
+        var slices = new SKRectI[(picture.Height + SliceHeight - 1) / SliceHeight];
+        for (var i = 0; i < slices.Length; i++)
         {
-            var bottom = Math.Min(top + BandHeight, picture.Height);
+            var (top, bottom) = (i * SliceHeight, Math.Min((i + 1) * SliceHeight, picture.Height));
             var box = Box(picture, Math.Max(top - 1, 0), Math.Min(bottom + 1, picture.Height), 1);
-            if (box.IsEmpty) continue;
-            if (patches is [.., var last] && (last.Left, last.Right, last.Bottom) == (box.Left, box.Right, top))
-                patches[^1] = last with { Bottom = bottom };
-            else patches.Add(box with { Top = top, Bottom = bottom });
+            if (!box.IsEmpty) slices[i] = box with { Top = top, Bottom = bottom };
         }
-        return patches.Sum(patch => patch.Width * patch.Height) < GreatestShare * picture.Width * picture.Height ? [.. patches] : null;
+        // For the slices up to each one: the least that they cost, and the patch with which they end then.
+        var best = new (int Cost, int First, SKRectI Patch)[slices.Length + 1];
+        for (var end = 1; end <= slices.Length; end++)
+        {
+            var patch = slices[end - 1];
+            best[end] = patch.IsEmpty ? (best[end - 1].Cost, end - 1, patch) : (int.MaxValue, 0, patch);
+            for (var first = end - 1; first >= 0 && !patch.IsEmpty; first--)
+            {
+                if (!slices[first].IsEmpty) patch = SKRectI.Union(patch, slices[first]);
+                if (best[first].Cost + CostOf(patch) is var cost && cost < best[end].Cost) best[end] = (cost, first, patch);
+            }
+        }
+        var patches = new List<SKRectI>();
+        for (var end = slices.Length; end > 0; end = best[end].First)
+            if (!best[end].Patch.IsEmpty) patches.Add(best[end].Patch);
+        return patches is [var only] && only == picture.Rect ? null : [.. patches];
     }
+
+    private static int CostOf(SKRectI patch) => patch.Width * patch.Height + EdgeCost * (patch.Width + patch.Height) + PatchCost;
 
     /// <summary>Areas of a large picture through which nothing shines, even where it is smoothed with the pixels beside them.</summary>
     public static unsafe SKRectI[] Solids(SKPixmap picture)

@@ -9,6 +9,9 @@ internal sealed class Raster
     /// <summary>Empty pixels round the drawing, so that its edges stay smooth when it is turned.</summary>
     public const int Margin = 1;
 
+    /// <summary>Turned patches don't meet exactly. A pixel that is drawn twice now and then isn't seen, but a gap would be.</summary>
+    private const float Overlap = 0.01f;
+
     private static readonly List<SKRect> Pieces = [];
 
     public required float Scale { get; init; }
@@ -38,24 +41,25 @@ internal sealed class Raster
             if (SKRect.Intersect(Map(solid, toView), seen) is { IsEmpty: false } area) Occlusion.Add(area);
     }
 
-    /// <summary>Shows it upright, without its empty parts and what will be covered. Tells how many of its pixels that were.</summary>
-    public float DrawInPieces(SKCanvas canvas, SKRect place, SKSamplingOptions sampling, SKPaint? paint)
+    /// <summary>Shows it without its empty parts and what will be covered. Tells how many of its pixels that were.</summary>
+    public float Draw(SKCanvas canvas, SKRect place, SKSamplingOptions sampling, SKPaint? paint, bool isUpright)
     {
         var (toCanvas, drawn) = (ToCanvas(place), 0f);
         ReadOnlySpan<SKRectI> patches = Patches is null ? [SKRectI.Create((int)Source.Width, (int)Source.Height)] : Patches.AsSpan();
-        if (Occlusion.Current is { } cover && ToView(canvas, place) is var toView && Matrix3x2.Invert(toView, out var fromView))
+        if (isUpright && Occlusion.Current is { } cover && ToView(canvas, place) is var toView
+            && Matrix3x2.Invert(toView, out var fromView))
         {
             Pieces.Clear();
             foreach (var patch in patches) cover.Uncovered(Map(patch, toView), Pieces);
-            foreach (var piece in Pieces) Draw(Map(piece, fromView));
+            foreach (var piece in Pieces) DrawPart(Map(piece, fromView));
         }
         else
         {
-            foreach (var patch in patches) Draw(patch);
+            foreach (var patch in patches) DrawPart(isUpright ? patch : SKRect.Inflate(patch, 0, Overlap));
         }
         return drawn;
 
-        void Draw(SKRect part)
+        void DrawPart(SKRect part)
         {
             canvas.DrawImage(Holder.Image, SKRect.Create(Source.Location + part.Location, part.Size), Map(part, toCanvas), sampling, paint);
             drawn += part.Width * part.Height;

@@ -15,7 +15,11 @@ public sealed class Shading
 
     private static readonly SKPaint Plain = new() { Color = SKColors.White };
 
+    /// <summary>Not to mix with what lies below is half the work.</summary>
+    private static readonly SKPaint Covering = new() { Color = SKColors.White, BlendMode = SKBlendMode.Src };
+
     private readonly SKVertices _triangles;
+    private readonly bool _isOpaque;
 
     private Shading(IEnumerable<(SKPoint Place, SKColor Colour)[]> strips)
     {
@@ -23,6 +27,7 @@ public sealed class Shading
         var corners = strips.SelectMany(strip => strip.Prepend(strip[0]).Append(strip[^1])).ToArray();
         _triangles = SKVertices.CreateCopy(SKVertexMode.TriangleStrip,
             [.. corners.Select(corner => corner.Place)], [.. corners.Select(corner => corner.Colour)]);
+        _isOpaque = corners.All(corner => corner.Colour.Alpha == 255);
     }
 
     /// <summary>A column of the width 1; the stops are heights.</summary>
@@ -63,9 +68,10 @@ public sealed class Shading
 
     private void Show(SKCanvas canvas, in SKMatrix place)
     {
+        if (Occlusion.IsDryRun) return;
         canvas.Save();
         canvas.Concat(place);
-        canvas.DrawVertices(_triangles, SKBlendMode.Dst, Plain);
+        canvas.DrawVertices(_triangles, SKBlendMode.Dst, _isOpaque ? Covering : Plain);
         canvas.Restore();
     }
 
