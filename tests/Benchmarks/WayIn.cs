@@ -5,7 +5,10 @@ namespace Dunmere.Benchmarks;
 /// <summary>From the tap to the fight, in a real window: the arena may take no longer than a stage.</summary>
 internal sealed class WayIn : Measure
 {
-    private const int Visits = 5;
+    private const int Visits = 10;
+
+    /// <summary>Both ways are mostly the same fades and the same wait, each of which ends with some frame or the next.</summary>
+    private const double OneFrame = 1000 / 60.0;
 
     public override IEnumerable<Figure> Run()
     {
@@ -20,7 +23,8 @@ internal sealed class WayIn : Measure
             stages.Add(Visit(visit));
             arenas.Add(Visit(null));
         }
-        yield return new("Into the arena, against a stage", arenas.Average(), stages.Average(), "ms");
+        yield return new("Into a stage", stages.Average(), null, "ms");
+        yield return new("Into the arena, within a frame of that", arenas.Average(), stages.Average() + OneFrame, "ms");
 
         double Visit(int? stage)
         {

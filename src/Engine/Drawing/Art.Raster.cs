@@ -17,6 +17,12 @@ public sealed partial class Art
     /// <summary>For what comes in any size and is soon gone: the nearest pixels serve, where else each would get its own.</summary>
     internal void ShowInPassing(SKCanvas canvas, SKRect target, SKPaint? paint) => ShowRaster(canvas, target, paint, mayRest: false);
 
+    internal Raster Rasterise(float scale, bool mayHideOthers)
+    {
+        _rasters.Add(Rasters.Make(this, scale, mayHideOthers));
+        return _rasters[^1];
+    }
+
     private void ShowRaster(SKCanvas canvas, SKRect target, SKPaint? paint, bool mayRest = true)
     {
         var matrix = canvas.TotalMatrix;
@@ -28,7 +34,7 @@ public sealed partial class Art
         var scale = Math.Min(Math.Max(wide, high), 4 * Math.Min(wide, high));
         if (scale <= 0.001f || !float.IsFinite(scale)) return;
 
-        var raster = Find(scale, isUpright, mayRest);
+        if (Find(scale, isUpright, mayRest) is not { } raster || RasterOrders.AreTaken) return;
         float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
         var sampling = Smooth;
         if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale))
@@ -58,7 +64,7 @@ public sealed partial class Art
     /// The pixels that suit a scale. Upright pictures rest on pixels of exactly their size; while one grows or shrinks,
     /// the nearest ones serve, until it has kept a size for a frame. Turned pictures are taken from larger pixels.
     /// </summary>
-    private Raster Find(float scale, bool isUpright, bool mayRest)
+    private Raster? Find(float scale, bool isUpright, bool mayRest)
     {
         Raster? nearest = null;
         var difference = float.MaxValue;
@@ -78,9 +84,9 @@ public sealed partial class Art
             nearest = raster;
         }
         if (nearest is not null && difference < 0.5f && (!mayRest || Serves(nearest))) return nearest;
-        var made = Rasters.Make(this, ideal);
-        _rasters.Add(made);
-        return made;
+        if (!RasterOrders.AreTaken) return Rasterise(ideal, Rasters.SnapsToPixels);
+        RasterOrders.Add(this, ideal);
+        return null;
 
         bool Serves(Raster other)
         {

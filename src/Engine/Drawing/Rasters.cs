@@ -55,12 +55,16 @@ internal static class Rasters
     /// <summary>Set while the interface and the scenery are drawn: they rest on whole pixels. Everything else glides.</summary>
     public static bool SnapsToPixels { get; set; }
 
+    /// <summary>Worlds drawn since all pixels were forgotten.</summary>
+    public static int Age { get; set; }
+
     public static long Bytes { get; private set; }
 
     /// <summary>The scale at which a drawing still fits into an image.</summary>
     public static float GreatestScale(Art art) => 4096 / (Math.Max(art.Size.Width, art.Size.Height) + 2 * art.Bleed);
 
-    public static Raster Make(Art art, float scale)
+    /// <summary>Several threads may be at it at once, while the frame waits for them.</summary>
+    public static Raster Make(Art art, float scale, bool mayHideOthers)
     {
         var (wide, high) = (art.Size.Width + 2 * art.Bleed, art.Size.Height + 2 * art.Bleed);
         var width = Math.Max(1, (int)MathF.Ceiling(wide * scale - 0.01f)) + 2 * Raster.Margin;
@@ -70,17 +74,23 @@ internal static class Rasters
         Rasteriser.Draw(art.Picture, scale, pixels, Raster.Margin);
         var kept = Coverage.Box(pixels, Raster.Margin);
         using var keptPixels = pixels.ExtractSubset(kept)!;
-        var raster = new Raster
+        var patches = Gpu is null ? null : Coverage.Patches(keptPixels);
+        var solids = Gpu is not null && mayHideOthers ? Coverage.Solids(keptPixels) : [];
+        var image = surface.Snapshot(kept);
+        lock (Holders)
         {
-            Scale = scale,
-            Source = SKRect.Create(kept.Size),
-            Corner = new SKPointI(kept.Left - Raster.Margin, kept.Top - Raster.Margin),
-            Patches = Gpu is null ? null : Coverage.Patches(keptPixels),
-            Solids = Gpu is null || !SnapsToPixels ? [] : Coverage.Solids(keptPixels),
-            Holder = Hold(surface.Snapshot(kept)),
-        };
-        if (Gpu is not null) Loose.Add(raster);
-        return raster;
+            var raster = new Raster
+            {
+                Scale = scale,
+                Source = SKRect.Create(kept.Size),
+                Corner = new SKPointI(kept.Left - Raster.Margin, kept.Top - Raster.Margin),
+                Patches = patches,
+                Solids = solids,
+                Holder = Hold(image),
+            };
+            if (Gpu is not null) Loose.Add(raster);
+            return raster;
+        }
     }
 
     /// <summary>Moves what was new in this frame to the GPU. For when the frame has been shown, and the driver has time.</summary>
@@ -114,7 +124,7 @@ internal static class Rasters
         while (Holders.Count > 0) Drop(Holders[^1]);
         Loose.Clear();
         Gpu?.PurgeUnlockedResources(false);
-        Gpu = gpu;
+        (Gpu, Age) = (gpu, 0);
     }
 
     private static void DropBeyond(long bytes, int unseenFrames)

@@ -39,6 +39,9 @@ public abstract partial class Terrain
     /// </summary>
     protected abstract void DrawFront(SKCanvas c, float top, float foot);
 
+    /// <summary>Draws natural land now, where else its first frame would.</summary>
+    public void Prepare() => _ = (Front, Top(GroundMaterial.Grass));
+
     /// <summary>The surface of land, in slices that a graphics card can hold.</summary>
     internal Art[] Top(GroundMaterial material) => Tops[(this, material)];
 

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Draws a frame: the world through its cameras, the interface, and what flies above it.</summary>
 public static partial class WorldPicture
 {
+    /// <summary>A scene takes so many frames to place and dress its figures.</summary>
+    private const int ArrivalFrames = 6;
+
     private static readonly DrawList List = new();
     private static readonly DrawList Portrait = new();
     private static readonly List<Camera> Cameras = [];
@@ -57,8 +60,16 @@ public static partial class WorldPicture
         List.Collect(camera.Position);
         if (Interface.HidesWorld) return;
         var view = camera.ShakenMatrix;
+        if (cover is not null && Rasters.Age < ArrivalFrames) RasteriseWorld(camera);
         if (cover is not null) SurveyScenery(cover, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Background));
         Draw(canvas, List, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
+    }
+
+    private static void RasteriseWorld(Camera camera)
+    {
+        Rasters.Age++;
+        using var nowhere = new SKNoDrawCanvas(Screen.Width, Screen.Height);
+        RasterOrders.Fill(() => Draw(nowhere, List, camera.ShakenMatrix, camera.FirstLayer, camera.LastLayer));
     }
 
     private static void SurveyScenery(Cover cover, in Matrix3x2 view, int firstLayer, int lastLayer)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using static Dunmere.SceneArtAddressableManifest;
 
@@ -24,6 +25,42 @@ public static class ArenaScene
         Assets.Define(SceneArtAddressableCatalog.GetManifestAddress(MenuManager.ArenaScene), ListArt);
         Assets.Define(WallAddress, () => new Template("Wall", ArenaWall.Create));
         foreach (var (name, _) in Exits) Assets.Define(DoorAddress(name), () => new Template(name, () => ArenaDoors.Exit(name)));
+    }
+
+    /// <summary>Makes the drawings of the coming arena while the cover is still closing, some in each frame.</summary>
+    public static IEnumerator ReadAhead()
+    {
+        yield return ArenaEnemyAddressableRuntime.PrepareManifest();
+        foreach (var read in Readings())
+        {
+            read();
+            yield return null;
+        }
+    }
+
+    private static IEnumerable<Action> Readings()
+    {
+        try
+        {
+            var settings = ArenaSettings.Read();
+            var world = World.Named(settings.halls[GameRND.DrawGround(settings.halls.Length)]);
+            var kinds = Packs.Select((_, i) => settings.run[GameRND.DrawRunEnemy(i, settings.run.Length)])
+                .Union(Loners.Select((_, i) => settings.ravo[GameRND.DrawRavoEnemy(i, settings.ravo.Length)]));
+            return
+            [
+                world.Terrain.Prepare,
+                () => world.Backdrop(),
+                () => ArenaDoors.Entry(),
+                () => ArenaWall.Create(),
+                ArenaWall.ReadMasonry,
+                .. kinds.Select<string, Action>(id => () => EnemyKinds.Find(id)!.Create()),
+            ];
+        }
+        catch (InvalidDataException)
+        {
+            // The way in tells of it, and leads back to the hub.
+            return [];
+        }
     }
 
     private static string EnemyAddress(string kind) => "arena-enemy-" + kind;

@@ -39,7 +39,12 @@ public sealed partial class UpgraderMenu
         Arena();
     }
 
-    public void Arena() => MenuManager.instance.Alive()?.shutter.Show(sh_BT_PlayArena);
+    public void Arena()
+    {
+        if (MenuManager.instance.Alive() is not { } menus) return;
+        menus.shutter.Show(sh_BT_PlayArena);
+        menus.StartRoutine(ArenaScene.ReadAhead());
+    }
 
     public void sh_BT_PlayArena()
     {

@@ -13,6 +13,10 @@ public sealed partial class GameRND
     /// <summary>From the minimum up to, but without, the maximum.</summary>
     public static int GetRandom(string name, int min, int max) => max > min ? min + CreateArenaRandom(name + "_pick").Next(max - min) : min;
 
+    internal static int DrawGround(int choices) => GetRandom("ground", 0, choices);
+    internal static int DrawRavoEnemy(int place, int choices) => GetRandom($"enemyRavo{place}", 0, choices);
+    internal static int DrawRunEnemy(int group, int choices) => GetRandom($"enemyHidden{group}", 0, choices);
+
     /// <summary>The numbers from 1 to the count.</summary>
     public static int[] ShuffleNumbers(string name, int count)
     {

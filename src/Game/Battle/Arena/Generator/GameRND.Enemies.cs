@@ -32,8 +32,8 @@ public sealed partial class GameRND
         var (number, tier) = (Number, Logic.ArenaCycleTier);
         var places = KeepBefore(doorX, enemies);
         var groups = KeepBefore(doorX, enemiesRun);
-        int[] ravo = [.. places.Select((_, i) => GetRandom($"enemyRavo{i}", 0, Content.RavoEnemyCount))];
-        int[] run = [.. groups.Select((_, i) => GetRandom($"enemyHidden{i}", 0, Content.RunEnemyCount))];
+        int[] ravo = [.. places.Select((_, i) => DrawRavoEnemy(i, Content.RavoEnemyCount))];
+        int[] run = [.. groups.Select((_, i) => DrawRunEnemy(i, Content.RunEnemyCount))];
 
         IsPreparingContent = true;
         yield return Load(() => Content.PrepareSelection(number, tier, ravo, run), () => Content.IsPreparedOrCurrent(number, tier));

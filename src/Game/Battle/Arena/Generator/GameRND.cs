@@ -87,7 +87,7 @@ public sealed partial class GameRND : Component
             wall.Object.Send<INumbered>(part => part.ManualUpdate(number));
 
         foreach (var unused in ground.Concat(doors)) unused.Active = false;
-        currentGround = ground[GetRandom("ground", 0, ground.Length)];
+        currentGround = ground[DrawGround(ground.Length)];
         currentGround.Active = true;
 
         // The later doors lie farther away: the arenas grow with their number.

@@ -49,6 +49,12 @@ internal static class ArenaWall
         };
     }
 
+    /// <summary>The drawings that a wall would read only when it is first shown.</summary>
+    public static void ReadMasonry()
+    {
+        foreach (var drawing in Builds.Select(build => "walls/" + build).Concat(["vault", "pier"])) ArtLibrary.Get("arena/" + drawing);
+    }
+
     /// <summary>A drawing of assets/art/arena, before the wall.</summary>
     public static SpriteRenderer Picture(string drawing, int order = Order + 10) =>
         new() { Sprite = new Sprite(drawing, ArtLibrary.Get("arena/" + drawing)), Layer = Layers.Background, Order = order };
