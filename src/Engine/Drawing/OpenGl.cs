@@ -7,6 +7,7 @@ namespace Engine;
 internal static unsafe class OpenGl
 {
     private const uint Texture2D = 0x0DE1, RowLength = 0x0CF2, Rgba = 0x1908, Bytes = 0x1401;
+    private const int StripRows = 16;
 
     public const uint Rgba8 = 0x8058;
 
@@ -22,10 +23,13 @@ internal static unsafe class OpenGl
     {
         uint texture;
         ((delegate* unmanaged<int, uint*, void>)Find("glGenTextures"u8))(1, &texture);
-        using var nothing = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888), SKBitmapAllocFlags.ZeroPixels);
         Aim(gpu, texture, size);
         ((delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D"u8))(
-            Texture2D, 0, Rgba8, size, size, 0, Rgba, Bytes, nothing.GetPixels());
+            Texture2D, 0, Rgba8, size, size, 0, Rgba, Bytes, 0);
+        // A strip at a time: to get fresh memory for all of it would cost a frame.
+        using var strip = new SKBitmap(new SKImageInfo(size, StripRows, SKColorType.Rgba8888), SKBitmapAllocFlags.ZeroPixels);
+        using var nothing = strip.PeekPixels();
+        for (var top = 0; top < size; top += StripRows) Write(gpu, texture, nothing, new SKPointI(0, top));
         using var described = new GRBackendTexture(size, size, mipmapped: false, new GRGlTextureInfo(Texture2D, texture, Rgba8));
         return (SKImage.FromAdoptedTexture(gpu, described, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul), texture);
     }
