@@ -22,7 +22,7 @@ public sealed partial class Art
 
     private Art DrawGlow(SKColor colour, float width, float spread)
     {
-        return Draw(SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), Bleed + width * 2, canvas =>
+        return Draw(Box, Bleed + width * 2, canvas =>
         {
             using var flat = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
             // A blur made dense widens the outline, in a fraction of the time that dilating takes on the processor.
@@ -33,9 +33,9 @@ public sealed partial class Art
             using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
             canvas.SaveLayer();
             canvas.SaveLayer(paint);
-            ShowPicture(canvas, SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), null);
+            ShowPicture(canvas, Box, null);
             canvas.Restore();
-            ShowPicture(canvas, SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height), cut);
+            ShowPicture(canvas, Box, cut);
             canvas.Restore();
         });
     }

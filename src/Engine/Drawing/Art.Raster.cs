@@ -11,9 +11,6 @@ public sealed partial class Art
     private float _wantedScale;
     private int _wantedFrame;
 
-    /// <summary>Drops the pixels kept for this drawing.</summary>
-    internal void Forget() => _rasters.Clear();
-
     /// <summary>For what comes in any size and is soon gone: the nearest pixels serve, where else each would get its own.</summary>
     internal void ShowInPassing(SKCanvas canvas, SKRect target, SKPaint? paint) => ShowRaster(canvas, target, paint, mayRest: false);
 

@@ -26,6 +26,9 @@ public sealed partial class Art
     /// <summary>Where the drawing's own point 0, 0 lies, from its upper left corner.</summary>
     public SKPoint Origin { get; }
 
+    /// <summary>What it covers round its own point 0, 0, without the bleed.</summary>
+    public SKRect Box => SKRect.Create(-Origin.X, -Origin.Y, Size.Width, Size.Height);
+
     /// <summary>A drawing made by code.</summary>
     public static Art Draw(float width, float height, Action<SKCanvas> draw) => Draw(SKRect.Create(width, height), draw);
 

@@ -68,11 +68,7 @@ internal sealed class Raster
 
     private Matrix3x2 ToCanvas(SKRect place) => new(place.Width / Source.Width, 0, 0, place.Height / Source.Height, place.Left, place.Top);
 
-    private Matrix3x2 ToView(SKCanvas canvas, SKRect place)
-    {
-        var matrix = canvas.TotalMatrix;
-        return ToCanvas(place) * new Matrix3x2(matrix.ScaleX, 0, 0, matrix.ScaleY, matrix.TransX, matrix.TransY);
-    }
+    private Matrix3x2 ToView(SKCanvas canvas, SKRect place) => ToCanvas(place) * canvas.TotalMatrix.ToNumerics();
 
     private static SKRect Map(SKRect area, in Matrix3x2 upright) => new SKRect(
         area.Left * upright.M11 + upright.M31, area.Top * upright.M22 + upright.M32,

@@ -18,6 +18,6 @@ public readonly record struct Air(SKColor Haze, float Amount)
         if (Amount == 0) return art;
         using var veil = SKColorFilter.CreateBlendMode(Haze.Fade(Amount), SKBlendMode.SrcATop);
         using var paint = new SKPaint { ColorFilter = veil };
-        return Art.Draw(SKRect.Create(-art.Origin.X, -art.Origin.Y, art.Size.Width, art.Size.Height), c => art.Show(c, paint: paint));
+        return Art.Draw(art.Box, c => art.Show(c, paint: paint));
     }
 }

@@ -62,10 +62,8 @@ public sealed partial class CharacterRig : Renderer
 
     private static SKRect Around(IEnumerable<RigPart> parts) => parts
         .Where(p => p.Art is not null)
-        .Select(p => BoxOf(p.Art!))
+        .Select(p => p.Art!.Box)
         .Aggregate(SKRect.Union);
-
-    private static SKRect BoxOf(Art art) => SKRect.Create(-art.Origin.X, -art.Origin.Y, art.Size.Width, art.Size.Height);
 
     protected internal override void OnCreated()
     {
@@ -84,7 +82,7 @@ public sealed partial class CharacterRig : Renderer
             for (var i = 0; i < _places.Length; i++)
             {
                 if ((_dress?[i].Instead ?? ArtOf(i)) is not { } art) continue;
-                var one = _places[i].ToSkia().MapRect(BoxOf(art));
+                var one = _places[i].ToSkia().MapRect(art.Box);
                 all = all.IsEmpty ? one : SKRect.Union(all, one);
             }
             all.Offset(-_settings.foot[0], -_settings.foot[1]);

@@ -39,8 +39,7 @@ public static partial class WorldPicture
     {
         var before = (Rasters.SnapsToPixels, Occlusion.Current);
         Portrait.Collect(root);
-        var matrix = canvas.TotalMatrix;
-        var view = new Matrix3x2(matrix.ScaleX, matrix.SkewY, matrix.SkewX, matrix.ScaleY, matrix.TransX, matrix.TransY);
+        var view = canvas.TotalMatrix.ToNumerics();
         Draw(canvas, Portrait, Matrix3x2.CreateScale(Sprite.PixelsPerUnit, -Sprite.PixelsPerUnit) * view, int.MinValue, int.MaxValue);
         (Rasters.SnapsToPixels, Occlusion.Current) = before;
     }
