@@ -29,7 +29,7 @@ public static partial class SoundManager
     /// <summary>Lets a test refuse, fail or hold up the loading of audio data.</summary>
     public static Func<SoundClip, AudioDataFault>? Fault { get; set; }
 
-    /// <summary>The place in the world from which the player hears; the camera moves it.</summary>
+    /// <summary>The place in the world from which the player hears; the main camera moves it.</summary>
     public static Vector2 Listener { get; set; }
 
     /// <summary>How far to the side of the listener a sound comes from one ear alone.</summary>

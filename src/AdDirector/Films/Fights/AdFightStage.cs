@@ -53,7 +53,6 @@ internal static class AdFightStage
                 player,
                 AdFightEffects.Presentation(),
                 new DunmereAdAdapter { catalog = catalog, actorRoot = actors, vfxWarmupCount = 1 },
-                new AdStageEar(),
             },
             Children =
             {
@@ -138,10 +137,4 @@ internal static class AdFightStage
         tuft.Add(new DunmereAdGrassTrigger());
         return tuft;
     }
-}
-
-/// <summary>Sounds are heard from where the camera is.</summary>
-internal sealed class AdStageEar : Component
-{
-    protected override void OnLateFrame() => SoundManager.Listener = Camera.Main?.Position ?? default;
 }

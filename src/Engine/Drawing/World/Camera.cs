@@ -67,6 +67,12 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>The player hears from where he looks.</summary>
+    protected internal override void OnLateFrame()
+    {
+        if (IsMain && Main == this) SoundManager.Listener = Position;
+    }
+
     private static Camera? FindMain()
     {
         var first = Scenes.Find<Camera>();

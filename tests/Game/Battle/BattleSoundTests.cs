@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Dunmere.Tests.Battle;
+
+/// <summary>What the player hears of a battle.</summary>
+public sealed class BattleSoundTests : RunningBattleTest
+{
+    [Theory]
+    [InlineData(200)]
+    [InlineData(20)]
+    public void A_blow_beside_the_hero_is_equally_loud_in_both_ears_wherever_he_stands(float stepsToFinish)
+    {
+        Logic.LevelItemActive = Logic.LevelItemAvailable = 11;
+        var game = Fight();
+        SkipToFinish(stepsToFinish);
+        SoundManager.IsAudible = true;
+        var blow = new SoundClip("sword-hit");
+        blow.Load();
+        game.Wait(0.5).Until(() => blow.Length > 0);
+
+        SoundManager.Play(blow, at: Hero.Object.WorldPosition + new Vector2(2, 0));
+        var heard = new float[SoundData.Rate / 5];
+        SoundManager.Mix(heard);
+        var (left, right) = (Loudest(0), Loudest(1));
+        Assert.True(left > 0.05f, "Nothing is heard.");
+        Assert.InRange(right / left, 0.9f, 1.1f);
+
+        float Loudest(int ear) => heard.Where((_, i) => i % 2 == ear).Max(Math.Abs);
+    }
+}
