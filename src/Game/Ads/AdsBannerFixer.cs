@@ -1,6 +1,9 @@
 namespace Dunmere;
 
-/// <summary>Moves a widget, or its upper edge, down by the banner's height. Its heights count upwards.</summary>
+/// <summary>
+/// Moves a widget, or its upper edge, down by the banner's height. Its heights count upwards. No screen has one: only the staging
+/// tool knows the name, and takes it off what it borrows.
+/// </summary>
 public sealed class AdsBannerFixer : Component
 {
     public float oldY, coef = 1;

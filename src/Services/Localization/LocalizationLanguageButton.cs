@@ -1,6 +1,6 @@
 namespace vendrel.localization;
 
-/// <summary>What buttons do that switch the language. They don't load fonts.</summary>
+/// <summary>What buttons do that switch the language. They don't load fonts. No screen has one.</summary>
 public sealed class LocalizationLanguageButton : Component
 {
     public void NextLanguage() => Localization.NextLanguage();

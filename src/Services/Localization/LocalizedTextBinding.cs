@@ -1,6 +1,9 @@
 namespace vendrel.localization;
 
-/// <summary>Writes the text of a key into its object, or into the first component there that shows a text.</summary>
+/// <summary>
+/// Writes the text of a key into its object, or into the first component there that shows a text. No screen has one: their labels
+/// know their keys.
+/// </summary>
 public sealed class LocalizedTextBinding : Component
 {
     private ILocalizationService? _service;

@@ -1,6 +1,9 @@
 namespace Dunmere;
 
-/// <summary>The sounds of the forge, for the events of its animations.</summary>
+/// <summary>
+/// The sounds of the forge, for the events of its animations. No screen has one: only the staging tool knows the name, and takes
+/// over the sounds.
+/// </summary>
 public sealed class UISoundPlay : Component
 {
     public List<SoundClip> hitAnvilSound = [];

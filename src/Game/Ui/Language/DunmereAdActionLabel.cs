@@ -45,9 +45,3 @@ public class VendrelLocalisedMagicText : DunmereAdActionLabel
         base.ManualUpdate();
     }
 }
-
-/// <summary>The same, but while the coins mode runs the sign is there in any case.</summary>
-public sealed class VendrelLocalisedText : VendrelLocalisedMagicText
-{
-    protected override bool ShowsAdIcon => base.ShowsAdIcon || Logic.CoinsActive > 0;
-}

@@ -2,7 +2,7 @@ using vendrel.localization;
 
 namespace Dunmere;
 
-/// <summary>Keeps the first line of a dialogue in the player's language.</summary>
+/// <summary>Keeps the first line of a dialogue in the player's language. No scene of the game has one.</summary>
 public sealed class DunmereDialogueLocalization : Component
 {
     public string localisedText = "";

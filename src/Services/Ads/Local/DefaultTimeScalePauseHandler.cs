@@ -1,6 +1,6 @@
 namespace vendrel.ads;
 
-/// <summary>Stops the game's time while an ad covers the screen.</summary>
+/// <summary>Stops the game's time while an ad covers the screen, for a game without a pause of its own. This one has its own.</summary>
 public sealed class DefaultTimeScalePauseHandler : Component, IAdsPauseHandler
 {
     private float? _previousTimeScale;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace vendrel.crazygames;
 
-/// <summary>Follows one request by its token, and receives what the web page calls by name.</summary>
+/// <summary>Follows one request by its token, and receives what the web page calls by name. Outside a web page no scene has one.</summary>
 public sealed class CrazyGamesWebAdCallbackHost : Component, ICrazyGamesAdsCapability
 {
     private const double StartLimitSeconds = 30;

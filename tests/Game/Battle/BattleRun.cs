@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Dunmere;
+namespace Dunmere.Tests.Battle;
 
 /// <summary>How a battle went.</summary>
 /// <param name="Won">The hero has reached the end.</param>
@@ -10,8 +10,8 @@ namespace Dunmere;
 public readonly record struct BattleReport(bool Won, float Seconds, float Progress, float HealthShare, int Kills, int Experience);
 
 /// <summary>
-/// Plays a real battle without a window, as fast as the machine can: for tests and for the balance. It fights with the
-/// player's state as it stands, and leaves in it what the battle has earned.
+/// Plays a real battle as fast as the machine can. It fights with the player's state as it stands, and leaves in it what the
+/// battle has earned.
 /// </summary>
 public static class BattleRun
 {

@@ -1,18 +1,5 @@
 namespace Dunmere;
 
-public sealed class QuestCompletionRewardPreset
-{
-    public List<RewardEntry?> rewards = [];
-}
-
-/// <summary>A set that names its quests by their ids.</summary>
-public sealed class QuestSetGenerationEntry
-{
-    public string setId = "";
-    public List<string> questIds = [];
-    public List<RewardEntry?> completionRewards = [];
-}
-
 /// <summary>The terms on which a designer's tool composes sets, and what it made of them. The game does not read it.</summary>
 public sealed class QuestSetGenerationSettings
 {

@@ -1,0 +1,4 @@
+namespace Dunmere;
+
+/// <summary>A mark on scene objects, which does nothing by itself.</summary>
+public sealed class LocalisedFloatingText : Component;

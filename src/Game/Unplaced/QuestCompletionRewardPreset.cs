@@ -1,0 +1,6 @@
+namespace Dunmere;
+
+public sealed class QuestCompletionRewardPreset
+{
+    public List<RewardEntry?> rewards = [];
+}
