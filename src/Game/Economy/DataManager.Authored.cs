@@ -53,22 +53,22 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>Values that are legal but would break the game: free rolls for ever, and rolls that always give the same.</summary>
+    /// <summary>Legal values that would break the game: endless free rolls, and rolls that give nothing or always the same.</summary>
     private static void CheckDrops(DropRewardSettings drops)
     {
         Check(drops.coinsCosts.Length > 0, nameof(drops.coinsCosts), "is empty, which makes all rolls free");
         Check(drops.crystalsCosts.Length > 0, nameof(drops.crystalsCosts), "is empty, which makes all rolls free");
         CheckProfile(drops.dropReward, nameof(drops.dropReward));
         CheckProfile(drops.lootboxReward, nameof(drops.lootboxReward));
-        CheckProfile(drops.freeReward, nameof(drops.freeReward), isPaid: true);
-        CheckProfile(drops.coinsReward, nameof(drops.coinsReward), isPaid: true);
-        CheckProfile(drops.crystalsReward, nameof(drops.crystalsReward), isPaid: true);
+        CheckProfile(drops.freeReward, nameof(drops.freeReward));
+        CheckProfile(drops.coinsReward, nameof(drops.coinsReward));
+        CheckProfile(drops.crystalsReward, nameof(drops.crystalsReward));
 
-        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool isPaid = false)
+        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name)
         {
             Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name,
                 "has a kind of gear without a weight");
-            Check(!isPaid || profile.noneWeight == 0, name, "has a noneWeight, so a roll at the forge can give nothing");
+            Check(profile.noneWeight == 0, name, "has a noneWeight, so a roll that was paid for or promised can give nothing");
             Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
             CheckSum(name, profile.noneWeight, profile.coinsWeight, profile.crystalsWeight,
                 profile.swordWeight, profile.shieldWeight, profile.armorWeight, profile.bowWeight);

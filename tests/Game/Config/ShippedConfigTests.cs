@@ -15,6 +15,16 @@ public sealed class ShippedConfigTests : GameTest
     }
 
     [Fact]
+    public void A_rune_multiplies_by_what_its_card_says()
+    {
+        StartGameInHub().Until(() => DunmereRemoteTuning.instance!.RemoteConfigReady, what: "The built-in values");
+        var tuning = DunmereRemoteTuning.instance!;
+        Assert.EndsWith($" x{tuning.BoosterDoubleAtkMultiplier}", Booster.DoubleDamage.DisplayName);
+        Assert.EndsWith($" x{tuning.BoosterDoubleHpMultiplier}", Booster.DoubleHP.DisplayName);
+        Assert.EndsWith($" x{tuning.BoosterXPMultiplier}", Booster.XpBoost.DisplayName);
+    }
+
+    [Fact]
     public void The_game_starts_with_its_built_in_values()
     {
         var tuning = DunmereRemoteTuning.Authored();

@@ -16,6 +16,26 @@ public sealed class AuthoredSettingsTests : EconomyTest
         Assert.All(skills, s => Assert.Equal((5, 1), (s.MaxLevel, s.activateCostSkillPoints)));
     }
 
+    [Theory]
+    [InlineData(SkillEffectType.FrozenCharges, SkillEffectType.FrozenDurationSeconds)]
+    [InlineData(SkillEffectType.InvincibleCharges, SkillEffectType.InvincibleDurationSeconds)]
+    public void What_lengthens_a_spell_does_so_whichever_skill_gives_the_spell(SkillEffectType uses, SkillEffectType seconds)
+    {
+        var skills = _authored.skillCatalogV2!.skills.ToLookup(skill => skill.levels[0].effects[0].type, skill => skill.id);
+        foreach (var spell in skills[uses])
+            foreach (var longer in skills[seconds])
+                Assert.True(Seconds(spell, longer) > Seconds(spell), $"{longer} shortens {spell}.");
+        Assert.NotEmpty(skills[seconds]);
+    }
+
+    private int Seconds(params string[] skills)
+    {
+        var state = new SkillV2State { skills = [.. skills.Select(id => new SkillV2Entry { id = id, level = 1, activeInRun = true })] };
+        SlotPrefs.SetString("SkillV2State", Json.Write(state));
+        var totals = SkillV2Calculator.GetActiveTotals(_authored.skillCatalogV2);
+        return Math.Max(totals.frozenDurationSeconds, totals.invincibleDurationSeconds);
+    }
+
     [Fact]
     public void Each_effect_of_a_rebirth_can_be_bought_and_none_makes_things_free()
     {

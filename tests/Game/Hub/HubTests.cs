@@ -96,7 +96,6 @@ public sealed class HubTests : LootTest
         Return();
         Assert.Equal([19, 21], Economy.chest.Select(item => item.amount).Order());
 
-        MakeEveryRollAFind();
         (Logic.Step, DataManager.RuntimeLootBuffer) = (8, 6);
         Assert.Equal([4, 2, 0], [NewFinds(), NewFinds(), NewFinds()]);
 
@@ -106,22 +105,30 @@ public sealed class HubTests : LootTest
             Return();
             return Finds() - before;
         }
+    }
 
-        static int Finds() => Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer);
+    [Fact]
+    public void The_loot_booster_always_brings_the_four_things_that_it_promises()
+    {
+        Open([]);
+        for (var use = 1; use <= 30; use++)
+        {
+            Hub.BT_NewChest();
+            Assert.Equal(4 * use, Finds());
+        }
     }
 
     [Fact]
     public void One_find_that_fails_does_not_cost_the_others()
     {
         Open([]);
-        MakeEveryRollAFind();
         Chance.Source = new FailingOnce(when: static () => Economy.chest.Count > 0);
         Hub.GenerateLootBatch(4);
         Assert.Single(Errors);
-        Assert.Equal(3, Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer));
+        Assert.Equal(3, Finds());
     }
 
-    private static void MakeEveryRollAFind() => Economy.GetDropQualitySettings()!.noneWeight = 0;
+    private static int Finds() => Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer);
 
     private static void Return()
     {

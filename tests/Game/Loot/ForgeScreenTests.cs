@@ -86,6 +86,8 @@ public sealed class ForgeScreenTests : RunningBattleTest
         const int rolls = 6000;
         Open();
         var settings = Economy.dropRewardSettings!;
+        // It comes on top of the chances, at the player's gain.
+        settings.crystalJackpot.enabled = false;
         var profile = currency == "free" ? settings.freeReward : currency == "coins" ? settings.coinsReward : settings.crystalsReward;
         var shown = Regex.Matches(GamblerMenu.BuildChanceText(profile), @">(\d+)%")
             .Select(m => int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)).ToList();
