@@ -44,4 +44,11 @@ public sealed class AssetFilesTests : EngineTest
         Assert.Equal(("", 3), (stage.name, stage.length));
         Assert.Equal(error.Message, Assert.Single(Lines).Message);
     }
+
+    [Theory]
+    [InlineData("/game/assets", "/game/assets/music/song.txt")]
+    [InlineData(@"C:\game\assets", @"C:\game\assets\music\song.txt")]
+    [InlineData(@"C:\game\assets", @"C:\game\assets\music/song.txt")]
+    public void A_file_has_the_same_name_on_every_system(string root, string path) =>
+        Assert.Equal("music/song.txt", AssetFiles.NameOf(path, root));
 }

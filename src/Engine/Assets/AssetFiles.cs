@@ -30,11 +30,15 @@ public static class AssetFiles
 
     public static string ReadText(string file) => File.ReadAllText(PathOf(file));
 
-    /// <summary>The names, from the assets folder on, of the files in a folder that fit the pattern, in ordinal order.</summary>
-    public static IReadOnlyList<string> List(string folder, string pattern = "*") =>
-        [.. Directory.GetFiles(PathOf(folder), pattern, SearchOption.AllDirectories)
-            .Select(p => Path.GetRelativePath(Root, p).Replace('\\', '/'))
-            .Order(StringComparer.Ordinal)];
+    /// <summary>
+    /// The names, from the assets folder on, of the files in a folder that fit the pattern, in ordinal order. They have slashes on
+    /// every system; <see cref="Path"/> would answer with the system's own, so it takes no name apart.
+    /// </summary>
+    public static IReadOnlyList<string> List(string folder, string pattern = "*", SearchOption depth = SearchOption.AllDirectories) =>
+        [.. Directory.GetFiles(PathOf(folder), pattern, depth).Select(path => NameOf(path, Root)).Order(StringComparer.Ordinal)];
+
+    /// <summary>The name of a file below a folder, from its full path in the form of any system.</summary>
+    public static string NameOf(string path, string root) => path[root.Length..].Replace('\\', '/').TrimStart('/');
 
     /// <summary>
     /// An authored record. Comments and names of enum members are welcome; a misspelt field is a mistake. Every mistake is

@@ -52,7 +52,7 @@ public static class SoundBank
     private static void ReadFolder(string folder, Action<string, string> read)
     {
         if (!Directory.Exists(AssetFiles.PathOf(folder))) return;
-        foreach (var file in AssetFiles.List(folder, "*.txt").Where(f => Path.GetDirectoryName(f) == folder))
+        foreach (var file in AssetFiles.List(folder, "*.txt", SearchOption.TopDirectoryOnly))
             try
             {
                 read($"assets/{file}", AssetFiles.ReadText(file));
