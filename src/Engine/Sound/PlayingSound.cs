@@ -15,6 +15,7 @@ public readonly struct PlayingSound
     public bool IsPlaying => Live is not null;
     public SoundClip? Clip => Live?.Clip;
 
+    /// <summary>Goes to a new volume within a moment, so that no step is heard.</summary>
     public float Volume
     {
         get => Live?.Volume ?? 0;

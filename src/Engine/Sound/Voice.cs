@@ -13,13 +13,16 @@ internal sealed class Voice
     /// <summary>A one-shot whose audio data comes later than this is left out: it would sound at the wrong moment.</summary>
     private const float LongestDelay = 0.3f;
 
+    /// <summary>How far a changed volume moves in a second.</summary>
+    private const float VolumeSpeed = 2.5f;
+
     private static readonly short[] Source = new short[(int)(Block * HighestPitch + 2) * 2];
 
     private SoundData? _data;
     private int _variant;
     private double _frame;
     private float _waited;
-    private float _left, _right;
+    private float _volume, _left, _right;
     private bool _started;
 
     public SoundClip? Clip;
@@ -47,6 +50,7 @@ internal sealed class Voice
         Generation++;
         (_data, Passage) = (null, null);
         _frame = _waited = _left = _right = Age = 0;
+        _volume = float.NaN;
         _started = false;
         Fade = 1;
         FadeSpeed = 0;
@@ -69,13 +73,15 @@ internal sealed class Voice
         Age += (float)frames / SoundData.Rate;
         if (!TryStart(frames)) return;
 
+        var reach = VolumeSpeed * frames / SoundData.Rate;
+        _volume = float.IsNaN(_volume) ? Volume : _volume + Math.Clamp(Volume - _volume, -reach, reach);
         Fade = Math.Clamp(Fade + FadeSpeed * frames / SoundData.Rate, 0, 1);
         var ends = IsEnding && Fade <= 0;
         if (!IsEnding && Fade >= 1) FadeSpeed = 0;
         var next = _frame + frames * (double)Pitch;
         // The block before a jump goes down to silence, so that it doesn't click.
         var jumps = Passage is var (from, to) && (_frame < from || next >= to);
-        if (mix.Length > 0) Add(mix, frames, jumps ? 0 : Level * Volume * trackVolume * Fade);
+        if (mix.Length > 0) Add(mix, frames, jumps ? 0 : Level * _volume * trackVolume * Fade);
         _frame = jumps ? Passage!.Value.From : next;
         var length = _data!.Frames(_variant);
         if (Loop && length > 0) _frame %= length;
@@ -93,9 +99,9 @@ internal sealed class Voice
             return true;
         }
         _waited += (float)frames / SoundData.Rate;
-        // Silent data that counts as loaded has no length: a one-shot is over at once, a loop stays.
+        // Silent data that counts as loaded has no length: a one-shot is over at once, a loop stays until it is stopped.
         var isOver = Clip.State != AudioDataState.Loading || _waited > LongestDelay;
-        if (Clip.State == AudioDataState.Failed || (isOver && !Loop)) End();
+        if (Clip.State == AudioDataState.Failed || IsEnding || (isOver && !Loop)) End();
         return false;
     }
 

@@ -25,7 +25,7 @@ public sealed class Finish : Component
     {
         if (_arrived || !other.IsHero() || Universe.instance?.TryWin() == false) return;
         _arrived = true;
-        SoundManager.Play(winMusic);
+        Finale.Play(winMusic);
         if (MenuManager.instance.Alive()?.winMenu is not { } screen) return;
         screen.Show();
         (screen as WinMenu)?.ManualUpdate(currentItem);

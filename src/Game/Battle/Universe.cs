@@ -91,6 +91,7 @@ public sealed partial class Universe : Component
         Outcome = BattleOutcome.Lost;
         DataManager.RuntimePlayerLost = true;
         if (player is not null) DataManager.instance?.RecordRuntimeProgressBucket(player.Object.WorldPosition);
+        SoundManager.StopAll(SoundTrack.Music, fade: 1);
         StartRoutine(C_Lose());
     }
 

@@ -122,6 +122,18 @@ public class SoundManagerTests : EngineTest
     }
 
     [Fact]
+    public void A_changed_volume_is_reached_without_a_step()
+    {
+        SoundManager.IsAudible = true;
+        var song = SoundManager.Play(Level("song", 0.5f), loop: true);
+        Assert.Equal(0.5f, HearNow().Left, 3);
+        song.Volume = 0.2f;
+        var heard = Hear(1);
+        Assert.Equal(0.1f, heard[^1], 3);
+        Assert.True(heard.Skip(2).Zip(heard, (now, before) => Math.Abs(now - before)).Max() < 0.001f);
+    }
+
+    [Fact]
     public void A_sound_at_a_place_comes_from_its_side()
     {
         SoundManager.IsAudible = true;

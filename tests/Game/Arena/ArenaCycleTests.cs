@@ -20,6 +20,7 @@ public sealed class ArenaCycleTests : ArenaTest
 
         var (coins, killed) = (Logic.Coins, Logic.Killed);
         Enter(game).Wait(0.3).Picture("arena-entry").Until(() => HasWon, 120, "The victory").Wait(1.4).Picture("arena-won");
+        Assert.Null(SoundManager.Find(MusicAddressableRuntime.SoundId));
         var reward = (Logic.Killed - killed) * 15;
         Assert.InRange(reward, 11 * 15, 14 * 15);
         Assert.Equal($"<sprite=4>{2 * reward}", TextOf("ArenaDoubleCoins"));

@@ -5,6 +5,8 @@ namespace Dunmere.Tests.Battle;
 /// <summary>What the player hears of a battle.</summary>
 public sealed class BattleSoundTests : RunningBattleTest
 {
+    private static PlayingSound? Music => SoundManager.Find(MusicAddressableRuntime.SoundId);
+
     [Theory]
     [InlineData(200)]
     [InlineData(20)]
@@ -26,5 +28,34 @@ public sealed class BattleSoundTests : RunningBattleTest
         Assert.InRange(right / left, 0.9f, 1.1f);
 
         float Loudest(int ear) => heard.Where((_, i) => i % 2 == ear).Max(Math.Abs);
+    }
+
+    [Fact]
+    public void The_fights_music_stands_back_for_a_defeat_and_comes_back_with_the_hero()
+    {
+        Logic.Crystals = 35;
+        Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName("resurrect"), 10000);
+        var game = Fight();
+        Assert.Equal(1, Music!.Value.Volume);
+        Universe.instance!.canResurrect = true;
+        Hurt(100000);
+        Assert.Equal(0.2f, Music.Value.Volume);
+        game.Wait(1).Tap("ResurrectCoins").Wait(1);
+        Assert.Equal(1, Music.Value.Volume);
+
+        Hurt(100000);
+        Assert.Null(Music);
+        game.Until(() => IsInHub);
+        Assert.Equal(1, Music!.Value.Volume);
+    }
+
+    [Fact]
+    public void A_victory_ends_the_fights_music()
+    {
+        var game = Fight();
+        Assert.NotNull(Music);
+        SkipToFinish();
+        game.Until(() => Menus.winMenu!.onScene);
+        Assert.Null(Music);
     }
 }

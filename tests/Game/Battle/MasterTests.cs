@@ -53,6 +53,7 @@ public sealed class MasterTests : RunningBattleTest
         var finish = Scenes.Find<Finish>()!;
         game.Until(() => !Foe.IsAlive).Wait(1.5).Picture("master-falls");
         Assert.Equal((finish.closed, false), (finish.chest!.Sprite, Universe.instance!.IsWon));
+        Assert.Null(SoundManager.Find(MusicAddressableRuntime.SoundId));
         game.Until(() => finish.chest.Sprite == finish.open, 4).Wait(0.5).Picture("chest-opens");
         Assert.False(Menus.winMenu!.onScene);
         game.Until(() => Menus.winMenu.onScene, 2).Wait(1);

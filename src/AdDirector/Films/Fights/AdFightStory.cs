@@ -35,7 +35,7 @@ internal sealed class AdFightStory : Canvas
 
     private IEnumerator C_Defeat()
     {
-        SoundManager.Play(Sounds.DefeatJingle);
+        Finale.Play(Sounds.DefeatJingle);
         var gloom = new Image { Colour = Palette.Ink, Anchor = Anchor.Stretch, Opacity = 0 };
         Children.Add(gloom);
         gloom.SetAsFirstSibling();
@@ -52,7 +52,7 @@ internal sealed class AdFightStory : Canvas
     {
         var lid = chest.WorldPosition + new Vector2(0, 2);
         SoundManager.Play(Sounds.ChestOpen);
-        SoundManager.Play(Sounds.WinJingle);
+        Finale.Play(Sounds.WinJingle);
         Flares.Current?.Show(FighterArt.Ring, FlareKind.Ring, lid, 1.6f);
         Falls.Scatter(30, lid);
         chest.Punch(1.5f, 0.3f, rest: chest.Scale.X);

@@ -11,7 +11,7 @@ public sealed class FinishArena : Component
     {
         if (_arrived || !other.IsHero() || Universe.instance?.TryWin() == false) return;
         _arrived = true;
-        SoundManager.Play(winMusic);
+        Finale.Play(winMusic);
         MenuManager.instance.Alive()?.arenaWinMenu?.Show();
     }
 

@@ -38,6 +38,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     public override void Hide()
     {
         CancelSchedule("Pause");
+        SetMusicVolume(1);
         if (DunmereAdActions.Instance is { } ads) ads.SetPostAdTimeScale(1);
         else Clock.TimeScale = 1;
         base.Hide();
@@ -49,10 +50,17 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     {
         if (!onScene) return;
         StartRoutine(Refresh());
+        SetMusicVolume(0.2f);
         SoundManager.Play(Sounds.DefeatJingle);
         _timer = Seconds;
         StartRoutine(CountDown());
         ManualUpdate();
+    }
+
+    /// <summary>The fight's music stands back for the defeat, since the fight may go on.</summary>
+    private static void SetMusicVolume(float volume)
+    {
+        if (SoundManager.Find(MusicAddressableRuntime.SoundId) is { } music) music.Volume = volume;
     }
 
     private IEnumerator Refresh()

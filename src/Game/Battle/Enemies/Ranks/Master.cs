@@ -90,6 +90,7 @@ public sealed class Master(EnemyKind kind) : Component
     {
         Phase = MasterPhase.Falls;
         Get<Body>()!.Stop();
+        SoundManager.StopAll(SoundTrack.Music, fade: Falls.SlowSeconds);
         Schedule("Gone", () => Phase = MasterPhase.Gone, Falls.SlowSeconds);
     }
 }
