@@ -73,14 +73,15 @@ public class Tabs : Panel
         {
             foreach (var tab in value)
             {
-                var index = _row.Children.Count;
-                if (!tab.IsAction) tab.Click += () => Select(index);
+                if (!tab.IsAction) tab.Click += () => Select(tab);
                 tab.IsOpen = false;
                 _row.Children.Add(tab);
             }
             Select(0);
         }
     }
+
+    public void Select(Tab tab) => Select(_row.Children.IndexOf(tab));
 
     public void Select(int index)
     {

@@ -2,13 +2,20 @@ namespace Dunmere;
 
 public sealed partial class UpgraderMenu
 {
-    private Row LootPage() => new("LootPage")
+    private Tab LootTab => field ??= new("hub_hero", Icons.Get("hero"), LootPage());
+
+    private Row LootPage()
     {
-        Gap = Gap, Align = Align.Stretch,
-        Children =
+        chestSlots = new ChestSlots();
+        magicSlots = _cauldron.Slots;
+        return new Row("LootPage")
         {
-            new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots! } },
-            _cauldron,
-        },
-    };
+            Gap = Gap, Align = Align.Stretch,
+            Children =
+            {
+                new Panel("hub_loot") { Name = "Loot", Width = 400, Grow = 1, Padding = (28, 64, 20, 28), Components = { chestSlots } },
+                _cauldron,
+            },
+        };
+    }
 }

@@ -26,6 +26,11 @@ public sealed partial class UpgraderMenu
 
     public void BoosterSkillUpdate() => Show(boosters2, Booster.GetSkill.HasMore());
 
+    private Tab BoosterTab => field ??= new("hub_boosters", Icons.Get("boost"), BoosterPage())
+    {
+        Children = { new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) } },
+    };
+
     private Panel BoosterPage()
     {
         Booster[] found = [Booster.XpBoost, Booster.GetSkill, Booster.GetChest, Booster.DoubleDamage, Booster.DoubleHP];

@@ -23,46 +23,42 @@ public sealed partial class UpgraderMenu
     /// <summary>The first return brings the bow, a level and a skill: each has the screen to itself before the next one calls.</summary>
     private static bool IsFirstReturnOnShow => Logic.Step == FirstLevelStep && LootFx.IsShowing;
 
-    private HubGuide CreateGuide()
+    private HubGuide CreateGuide() => Guide = new HubGuide(
+        // A player who has just been brought to his skills chooses one first.
+        new(ErrandKind.LevelUp, () => _levelUp.Active && !(SkillTab.Page!.Active && FindSkill() is not null) ? _levelUp : null,
+            "guide_level_up",
+            new TutorialHand { tutorialId = LevelUpHand, tutorialStep = FirstLevelStep }),
+        new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
+            new TutorialHand { tutorialId = WearHand })
+        { Tab = LootTab },
+        new(ErrandKind.Collect, () => IsBeginner ? FindCell(IsTreasure) : null, "guide_collect",
+            new TutorialHand { WaitsWhile = static () => Logic.Coins > 0 || Logic.Crystals > 0 })
+        { Tab = LootTab },
+        new(ErrandKind.Learn, FindSkill, "guide_learn",
+            new TutorialHand { tutorialAfterId = SkillHand })
+        { Tab = SkillTab, Setting = _ => SkillTab.Page },
+        new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
+            new TutorialHand
+            {
+                tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0,
+            })
+        { Tab = LootTab, Setting = Around<Chest>, PointsDown = true },
+        new(ErrandKind.Brew,
+            () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null,
+            "guide_brew",
+            new TutorialHand { tutorialAfterId = BrewHand })
+        { Tab = LootTab, Setting = Around<Panel> },
+        new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
+            new TutorialHand { tutorialId = DrinkHand })
+        { Tab = LootTab, Setting = Around<Panel> },
+        new(ErrandKind.Play, () => _play, "guide_play",
+            new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
+            new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
     {
-        var (hero, skills) = (_tabs.Items[0], _tabs.Items[1]);
-        return Guide = new HubGuide(
-            // A player who has just been brought to his skills chooses one first.
-            new(ErrandKind.LevelUp, () => _levelUp.Active && !(skills.Page!.Active && FindSkill() is not null) ? _levelUp : null,
-                "guide_level_up",
-                new TutorialHand { tutorialId = LevelUpHand, tutorialStep = FirstLevelStep }),
-            new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
-                new TutorialHand { tutorialId = WearHand })
-            { Tab = hero },
-            new(ErrandKind.Collect, () => IsBeginner ? FindCell(IsTreasure) : null, "guide_collect",
-                new TutorialHand { WaitsWhile = static () => Logic.Coins > 0 || Logic.Crystals > 0 })
-            { Tab = hero },
-            new(ErrandKind.Learn, FindSkill, "guide_learn",
-                new TutorialHand { tutorialAfterId = SkillHand })
-            { Tab = skills, Setting = _ => skills.Page },
-            new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
-                new TutorialHand
-                {
-                    tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0,
-                })
-            { Tab = hero, Setting = Around<Chest>, PointsDown = true },
-            new(ErrandKind.Brew,
-                () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null,
-                "guide_brew",
-                new TutorialHand { tutorialAfterId = BrewHand })
-            { Tab = hero, Setting = Around<Panel> },
-            new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
-                new TutorialHand { tutorialId = DrinkHand })
-            { Tab = hero, Setting = Around<Panel> },
-            new(ErrandKind.Play, () => _play, "guide_play",
-                new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
-                new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
-        {
-            RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing
-                || IsFirstReturnOnShow,
-            InsistsWhile = static () => IsBeginner,
-        };
-    }
+        RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing
+            || IsFirstReturnOnShow,
+        InsistsWhile = static () => IsBeginner,
+    };
 
     /// <summary>Of the two great buttons, the one that is next breathes.</summary>
     protected override void OnFrame()
@@ -86,7 +82,7 @@ public sealed partial class UpgraderMenu
     private Button? FindSpoilButton() =>
         IsBeginner && FindCell(static item => IsGear(item, isBetter: false))?.SpoilButton is { Active: true } button ? button : null;
 
-    private Widget? FindSkill() => _tabs.Items[1] is { Page.Active: false } tab ? _canLearnSkill ? tab : null : skillSlots!.FindLearnable();
+    private Widget? FindSkill() => SkillTab is { Page.Active: false } tab ? _canLearnSkill ? tab : null : skillSlots!.FindLearnable();
 
     private Magic? FindPotion() => Array.Find(magicSlots!.magic, static potion => potion.Interactable);
 

@@ -205,27 +205,11 @@ public sealed partial class UpgraderMenu
 
     private Widget Pages()
     {
-        chestSlots = new ChestSlots();
-        magicSlots = _cauldron.Slots;
         _tabs = new Tabs
         {
             Name = "Tabs", Width = 600, Grow = 1, Height = TabHeight,
-            Items =
-            [
-                new Tab("hub_hero", Icons.Get("hero"), LootPage()),
-                new Tab("hub_skills", Icons.Get("skills"), SkillPage()),
-                new Tab("hub_boosters", Icons.Get("boost"), BoosterPage()),
-                new Tab("hub_stages", Icons.Get("stages"), StagePage()),
-                GlamourTab(),
-                ForgeTab(),
-            ],
+            Items = [LootTab, SkillTab, BoosterTab, StageTab, GlamourTab(), ForgeTab()],
         };
-        _tabs.Items[1].Children.Add(new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
-        _tabs.Items[1].Children.Add(new Image(Icons.Get("up"))
-        {
-            Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
-        });
-        _tabs.Items[2].Children.Add(new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) });
         return new Widget("Pages")
         {
             Anchor = Anchor.Stretch, Margin = (Edge + HeroWidth + Edge, 112, Edge, TabHeight + 2 * Gap),

@@ -5,10 +5,10 @@ namespace Dunmere;
 /// <summary>The pages of the hub, and the ways from it to other screens.</summary>
 public sealed partial class UpgraderMenu
 {
-    public void BT_Tab1(bool mute) => OpenTab(0, mute);
-    public void BT_Tab2(bool mute) => OpenTab(1, mute);
-    public void BT_Tab3(bool mute) => OpenTab(2, mute);
-    public void BT_Tab4(bool mute) => OpenTab(3, mute);
+    public void BT_Tab1(bool mute) => OpenTab(LootTab, mute);
+    public void BT_Tab2(bool mute) => OpenTab(SkillTab, mute);
+    public void BT_Tab3(bool mute) => OpenTab(BoosterTab, mute);
+    public void BT_Tab4(bool mute) => OpenTab(StageTab, mute);
 
     /// <summary>Not a page: the glamour hall, once the player has found it.</summary>
     public void BT_Tab5(bool mute)
@@ -91,23 +91,15 @@ public sealed partial class UpgraderMenu
 
     private static void Rattle(Widget padlock) => padlock.Punch(1.5f, 0.3f);
 
-    private Tab GlamourTab()
-    {
-        var tab = TabToFind("hub_glamour", "glamour", static () => Logic.FoundComode, ButtonGlamurHall.OnClick,
-            new Widget { Components = { new ButtonGlamurHall() }, Children = { new Badge(() => _noteGlamour ? 1 : 0) } });
-        tab.Components.Add(new GlamourHallMenu.Preparer());
-        return tab;
-    }
-
     private static void OpenShop(CurrencyShopTarget target)
     {
         DataManager.instance?.Click();
         OfferDecisionService.OpenCurrencyShopWithOffer(target, CurrencyOfferContext.Generic);
     }
 
-    private void OpenTab(int index, bool mute)
+    private void OpenTab(Tab tab, bool mute)
     {
         if (!mute) DataManager.instance?.Click();
-        if (_isLaidOut) _tabs.Select(index);
+        if (_isLaidOut) _tabs.Select(tab);
     }
 }

@@ -4,6 +4,18 @@ public sealed partial class UpgraderMenu
 {
     public SkillSlots? skillSlots;
 
+    private Tab SkillTab => field ??= new("hub_skills", Icons.Get("skills"), SkillPage())
+    {
+        Children =
+        {
+            new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) },
+            new Image(Icons.Get("up"))
+            {
+                Height = 36, Anchor = Anchor.TopCenter, Margin = (0, 6, 96, 0), ShowWhen = () => _canUpgradeSkill,
+            },
+        },
+    };
+
     private Panel SkillPage()
     {
         skillSlots = new SkillSlots();

@@ -4,6 +4,8 @@ public sealed partial class UpgraderMenu
 {
     public ItemSlots? itemSlots;
 
+    private Tab StageTab => field ??= new("hub_stages", Icons.Get("stages"), StagePage());
+
     private Panel StagePage()
     {
         itemSlots = new ItemSlots();
