@@ -37,97 +37,89 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
     public RemoteConfigPayload ReadPayload()
     {
         var payload = new RemoteConfigPayload();
-        payload.ADS_Banner_Active = ReadBool("ads_banner_active", payload.ADS_Banner_Active);
-        payload.ADS_Banner_FirstLevel = ReadInt("ads_banner_first_level", payload.ADS_Banner_FirstLevel);
-        payload.booster_levelUp_cooldown = ReadInt("booster_1_timer", payload.booster_levelUp_cooldown);
-        payload.booster_getSkill_cooldown = ReadInt("booster_2_timer", payload.booster_getSkill_cooldown);
-        payload.booster_getChest_cooldown = ReadInt("booster_3_timer", payload.booster_getChest_cooldown);
-        payload.booster_levelUp_ads_timer = ReadFloat("booster_1_ads_timer", payload.booster_levelUp_ads_timer);
-        payload.booster_getSkill_ads_timer = ReadFloat("booster_2_ads_timer", payload.booster_getSkill_ads_timer);
-        payload.booster_getChest_ads_timer = ReadFloat("booster_3_ads_timer", payload.booster_getChest_ads_timer);
-        payload.booster_levelUp_ads_cap = ReadInt("booster_1_ads_cap", payload.booster_levelUp_ads_cap);
-        payload.booster_getSkill_ads_cap = ReadInt("booster_2_ads_cap", payload.booster_getSkill_ads_cap);
-        payload.booster_getChest_ads_cap = ReadInt("booster_3_ads_cap", payload.booster_getChest_ads_cap);
-        payload.booster_levelUp_coins_cap = ReadInt("booster_1_coins_cap", payload.booster_levelUp_coins_cap);
-        payload.booster_getSkill_coins_cap = ReadInt("booster_2_coins_cap", payload.booster_getSkill_coins_cap);
-        payload.booster_getChest_coins_cap = ReadInt("booster_3_coins_cap", payload.booster_getChest_coins_cap);
-        payload.TextPointHelper = ReadBool("text_point_helper", payload.TextPointHelper);
-        payload.TextDefenceHelper = ReadBool("text_defence_helper", payload.TextDefenceHelper);
-        payload.ADS_Inter_Active = ReadBool("ads_inter_active", payload.ADS_Inter_Active);
-        payload.ADS_Inter_FirstLevel = ReadInt("ads_inter_first_level", payload.ADS_Inter_FirstLevel);
-        payload.ADS_Inter_Delay = ReadInt("ads_inter_delay", payload.ADS_Inter_Delay);
-        payload.ADS_Inter_Count = ReadInt("ads_inter_count", payload.ADS_Inter_Count);
-        payload.ADS_Inter_RewardedBonusDelay = ReadInt("ads_inter_rewarded_bonus_delay", payload.ADS_Inter_RewardedBonusDelay);
-        payload.RateMenu_GoodRate_CountStars = ReadInt("rateMenu_goodRate_countStars", payload.RateMenu_GoodRate_CountStars);
-        payload.RateMenu_Delay = ReadInt("rateMenu_delay", payload.RateMenu_Delay);
-        payload.magic_timer = ReadInt("magic_timer", payload.magic_timer);
-        payload.magic_firstLevel = ReadInt("magic_firstLevel", payload.magic_firstLevel);
-        payload.booster_doubleDamage_cooldown = ReadInt("booster_4_timer", payload.booster_doubleDamage_cooldown);
-        payload.booster_doubleHP_cooldown = ReadInt("booster_5_timer", payload.booster_doubleHP_cooldown);
-        payload.booster_xp_cooldown = ReadInt("booster_xp_cooldown", payload.booster_xp_cooldown);
-        payload.BoosterXP_Timer = ReadInt("booster_xp_timer", payload.BoosterXP_Timer);
-        payload.booster_doubleDamage_active_timer = ReadInt("booster_double_damage_active_timer",
-            payload.booster_doubleDamage_active_timer);
-        payload.booster_doubleHP_active_timer = ReadInt("booster_double_hp_active_timer", payload.booster_doubleHP_active_timer);
-        payload.booster_doubleDamage_use_timer = ReadBool("booster_double_damage_use_timer", payload.booster_doubleDamage_use_timer);
-        payload.booster_doubleHP_use_timer = ReadBool("booster_double_hp_use_timer", payload.booster_doubleHP_use_timer);
-        payload.booster_xp_use_timer = ReadBool("booster_xp_use_timer", payload.booster_xp_use_timer);
-        payload.booster_doubleDamage_ads_timer = ReadFloat("booster_4_ads_timer", payload.booster_doubleDamage_ads_timer);
-        payload.booster_doubleHP_ads_timer = ReadFloat("booster_5_ads_timer", payload.booster_doubleHP_ads_timer);
-        payload.booster_xp_ads_timer = ReadFloat("booster_xp_ads_timer", payload.booster_xp_ads_timer);
-        payload.booster_doubleDamage_ads_cap = ReadInt("booster_double_damage_ads_cap", payload.booster_doubleDamage_ads_cap);
-        payload.booster_doubleHP_ads_cap = ReadInt("booster_double_hp_ads_cap", payload.booster_doubleHP_ads_cap);
-        payload.booster_xp_ads_cap = ReadInt("booster_xp_ads_cap", payload.booster_xp_ads_cap);
-        payload.generateMagic_ads_cap = ReadInt("generate_magic_ads_cap", payload.generateMagic_ads_cap);
-        payload.booster_ads_cap_reset_hours = ReadInt("booster_ads_cap_reset_hours", payload.booster_ads_cap_reset_hours);
-        payload.booster_crystals_cap_reset_hours = ReadInt("booster_crystals_cap_reset_hours", payload.booster_crystals_cap_reset_hours);
-        payload.booster_doubleDamage_crystals_cap = ReadInt("booster_double_damage_crystals_cap",
-            payload.booster_doubleDamage_crystals_cap);
-        payload.booster_doubleHP_crystals_cap = ReadInt("booster_double_hp_crystals_cap", payload.booster_doubleHP_crystals_cap);
-        payload.booster_xp_crystals_cap = ReadInt("booster_xp_crystals_cap", payload.booster_xp_crystals_cap);
-        payload.shop_free_coins_config_json = ReadString("shop_free_coins_config_json", payload.shop_free_coins_config_json);
-        payload.shop_free_crystals_config_json = ReadString("shop_free_crystals_config_json", payload.shop_free_crystals_config_json);
-        payload.resurrect_ads_timer = ReadFloat("resurrect_ads_timer", payload.resurrect_ads_timer);
-        payload.resurrect_ads_cap = ReadInt("resurrect_ads_cap", payload.resurrect_ads_cap);
-        payload.resurrect_ads_cap_reset_hours = ReadInt("resurrect_ads_cap_reset_hours", payload.resurrect_ads_cap_reset_hours);
-        payload.resurrect_crystals_cap = ReadInt("resurrect_crystals_cap", payload.resurrect_crystals_cap);
-        payload.resurrect_crystals_cap_reset_hours = ReadInt("resurrect_crystals_cap_reset_hours",
-            payload.resurrect_crystals_cap_reset_hours);
-        payload.BoosterDoubleAtkMultiplier = ReadFloat("booster_double_atk_multiplier", payload.BoosterDoubleAtkMultiplier);
-        payload.BoosterDoubleHpMultiplier = ReadFloat("booster_double_hp_multiplier", payload.BoosterDoubleHpMultiplier);
-        payload.BoosterXPMultiplier = ReadFloat("booster_xp_multiplier", payload.BoosterXPMultiplier);
-        payload.CoinsDropRewardMultiplier = ReadFloat("coins_drop_reward_multiplier", payload.CoinsDropRewardMultiplier);
-        payload.CoinsDailyRewardMultiplier = ReadFloat("coins_daily_reward_multiplier", payload.CoinsDailyRewardMultiplier);
-        payload.CoinsQuestRewardMultiplier = ReadFloat("coins_quest_reward_multiplier", payload.CoinsQuestRewardMultiplier);
-        payload.CoinsGreedTotemRewardMultiplier = ReadFloat("coins_greed_totem_reward_multiplier", payload.CoinsGreedTotemRewardMultiplier);
-        payload.PrestigeEnemyScalingMaxRebirthLevel = ReadInt("prestige_enemy_scaling_max_rebirth_level",
-            payload.PrestigeEnemyScalingMaxRebirthLevel);
-        payload.PrestigeGateDisableFromRebirthLevel = ReadInt("prestige_gate_disable_from_rebirth_level",
-            payload.PrestigeGateDisableFromRebirthLevel);
-        payload.SkillRewardAutoOpenOnlyDuringTutorial = ReadBool("skill_reward_auto_open_only_during_tutorial",
-            payload.SkillRewardAutoOpenOnlyDuringTutorial);
-        payload.currencyPriceUseBaseColorOnInsufficient = ReadBool("currency_price_use_base_color_on_insufficient",
-            payload.currencyPriceUseBaseColorOnInsufficient);
-        payload.currencyAffordabilityNotesEnabled = ReadBool("currency_affordability_notes_enabled",
-            payload.currencyAffordabilityNotesEnabled);
-        payload.enemy_stat_overrides = ReadString("enemy_stat_overrides", payload.enemy_stat_overrides);
-        payload.enemy_level_stat_overrides = ReadString("enemy_level_stat_overrides", payload.enemy_level_stat_overrides);
-        payload.arena_config_json = ReadString("arena_config_json", payload.arena_config_json);
-        payload.prestige_enemy_scaling_json = ReadString("prestige_enemy_scaling_json", payload.prestige_enemy_scaling_json);
-        payload.skill_point_kill_config_json = ReadString("skill_point_kill_config_json", payload.skill_point_kill_config_json);
-        payload.skill_upgrade_price_config_json = ReadString("skill_upgrade_price_config_json", payload.skill_upgrade_price_config_json);
-        payload.forge_config_json = ReadString("forge_config_json", payload.forge_config_json);
-        payload.cauldron_config_json = ReadString("cauldron_config_json", payload.cauldron_config_json);
-        payload.promo_return_config_json = ReadString("promo_return_config_json", payload.promo_return_config_json);
-        payload.promo_shortage_config_json = ReadString("promo_shortage_config_json", payload.promo_shortage_config_json);
-        payload.ability_config_json = ReadString("ability_config_json", payload.ability_config_json);
-        payload.iap_offer_config_json = ReadString("iap_offer_config_json", payload.iap_offer_config_json);
-        payload.progression_offer_config_json = ReadString("progression_offer_config_json", payload.progression_offer_config_json);
-        payload.direct_gear_offer_config_json = ReadString("direct_gear_offer_config_json", payload.direct_gear_offer_config_json);
-        payload.support_loot_config_json = ReadString("support_loot_config_json", payload.support_loot_config_json);
-        payload.version_update_config_json = ReadString("version_update_config_json", payload.version_update_config_json);
-        payload.ShopGemsProfitPercent = ReadBool("shop_gems_profit_percent", payload.ShopGemsProfitPercent);
-        payload.ShopCoinsProfitPercent = ReadBool("shop_coins_profit_percent", payload.ShopCoinsProfitPercent);
+        Read("ads_banner_active", ref payload.ADS_Banner_Active);
+        Read("ads_banner_first_level", ref payload.ADS_Banner_FirstLevel);
+        Read("booster_1_timer", ref payload.booster_levelUp_cooldown);
+        Read("booster_2_timer", ref payload.booster_getSkill_cooldown);
+        Read("booster_3_timer", ref payload.booster_getChest_cooldown);
+        Read("booster_1_ads_timer", ref payload.booster_levelUp_ads_timer);
+        Read("booster_2_ads_timer", ref payload.booster_getSkill_ads_timer);
+        Read("booster_3_ads_timer", ref payload.booster_getChest_ads_timer);
+        Read("booster_1_ads_cap", ref payload.booster_levelUp_ads_cap);
+        Read("booster_2_ads_cap", ref payload.booster_getSkill_ads_cap);
+        Read("booster_3_ads_cap", ref payload.booster_getChest_ads_cap);
+        Read("booster_1_coins_cap", ref payload.booster_levelUp_coins_cap);
+        Read("booster_2_coins_cap", ref payload.booster_getSkill_coins_cap);
+        Read("booster_3_coins_cap", ref payload.booster_getChest_coins_cap);
+        Read("text_point_helper", ref payload.TextPointHelper);
+        Read("text_defence_helper", ref payload.TextDefenceHelper);
+        Read("ads_inter_active", ref payload.ADS_Inter_Active);
+        Read("ads_inter_first_level", ref payload.ADS_Inter_FirstLevel);
+        Read("ads_inter_delay", ref payload.ADS_Inter_Delay);
+        Read("ads_inter_count", ref payload.ADS_Inter_Count);
+        Read("ads_inter_rewarded_bonus_delay", ref payload.ADS_Inter_RewardedBonusDelay);
+        Read("rateMenu_goodRate_countStars", ref payload.RateMenu_GoodRate_CountStars);
+        Read("rateMenu_delay", ref payload.RateMenu_Delay);
+        Read("magic_timer", ref payload.magic_timer);
+        Read("magic_firstLevel", ref payload.magic_firstLevel);
+        Read("booster_4_timer", ref payload.booster_doubleDamage_cooldown);
+        Read("booster_5_timer", ref payload.booster_doubleHP_cooldown);
+        Read("booster_xp_cooldown", ref payload.booster_xp_cooldown);
+        Read("booster_xp_timer", ref payload.BoosterXP_Timer);
+        Read("booster_double_damage_active_timer", ref payload.booster_doubleDamage_active_timer);
+        Read("booster_double_hp_active_timer", ref payload.booster_doubleHP_active_timer);
+        Read("booster_double_damage_use_timer", ref payload.booster_doubleDamage_use_timer);
+        Read("booster_double_hp_use_timer", ref payload.booster_doubleHP_use_timer);
+        Read("booster_xp_use_timer", ref payload.booster_xp_use_timer);
+        Read("booster_4_ads_timer", ref payload.booster_doubleDamage_ads_timer);
+        Read("booster_5_ads_timer", ref payload.booster_doubleHP_ads_timer);
+        Read("booster_xp_ads_timer", ref payload.booster_xp_ads_timer);
+        Read("booster_double_damage_ads_cap", ref payload.booster_doubleDamage_ads_cap);
+        Read("booster_double_hp_ads_cap", ref payload.booster_doubleHP_ads_cap);
+        Read("booster_xp_ads_cap", ref payload.booster_xp_ads_cap);
+        Read("generate_magic_ads_cap", ref payload.generateMagic_ads_cap);
+        Read("booster_ads_cap_reset_hours", ref payload.booster_ads_cap_reset_hours);
+        Read("booster_crystals_cap_reset_hours", ref payload.booster_crystals_cap_reset_hours);
+        Read("booster_double_damage_crystals_cap", ref payload.booster_doubleDamage_crystals_cap);
+        Read("booster_double_hp_crystals_cap", ref payload.booster_doubleHP_crystals_cap);
+        Read("booster_xp_crystals_cap", ref payload.booster_xp_crystals_cap);
+        Read("shop_free_coins_config_json", ref payload.shop_free_coins_config_json);
+        Read("shop_free_crystals_config_json", ref payload.shop_free_crystals_config_json);
+        Read("resurrect_ads_timer", ref payload.resurrect_ads_timer);
+        Read("resurrect_ads_cap", ref payload.resurrect_ads_cap);
+        Read("resurrect_ads_cap_reset_hours", ref payload.resurrect_ads_cap_reset_hours);
+        Read("resurrect_crystals_cap", ref payload.resurrect_crystals_cap);
+        Read("resurrect_crystals_cap_reset_hours", ref payload.resurrect_crystals_cap_reset_hours);
+        Read("booster_double_atk_multiplier", ref payload.BoosterDoubleAtkMultiplier);
+        Read("booster_double_hp_multiplier", ref payload.BoosterDoubleHpMultiplier);
+        Read("booster_xp_multiplier", ref payload.BoosterXPMultiplier);
+        Read("coins_drop_reward_multiplier", ref payload.CoinsDropRewardMultiplier);
+        Read("coins_daily_reward_multiplier", ref payload.CoinsDailyRewardMultiplier);
+        Read("coins_quest_reward_multiplier", ref payload.CoinsQuestRewardMultiplier);
+        Read("coins_greed_totem_reward_multiplier", ref payload.CoinsGreedTotemRewardMultiplier);
+        Read("prestige_enemy_scaling_max_rebirth_level", ref payload.PrestigeEnemyScalingMaxRebirthLevel);
+        Read("prestige_gate_disable_from_rebirth_level", ref payload.PrestigeGateDisableFromRebirthLevel);
+        Read("skill_reward_auto_open_only_during_tutorial", ref payload.SkillRewardAutoOpenOnlyDuringTutorial);
+        Read("currency_price_use_base_color_on_insufficient", ref payload.currencyPriceUseBaseColorOnInsufficient);
+        Read("currency_affordability_notes_enabled", ref payload.currencyAffordabilityNotesEnabled);
+        Read("enemy_stat_overrides", ref payload.enemy_stat_overrides);
+        Read("enemy_level_stat_overrides", ref payload.enemy_level_stat_overrides);
+        Read("arena_config_json", ref payload.arena_config_json);
+        Read("prestige_enemy_scaling_json", ref payload.prestige_enemy_scaling_json);
+        Read("skill_point_kill_config_json", ref payload.skill_point_kill_config_json);
+        Read("skill_upgrade_price_config_json", ref payload.skill_upgrade_price_config_json);
+        Read("forge_config_json", ref payload.forge_config_json);
+        Read("cauldron_config_json", ref payload.cauldron_config_json);
+        Read("promo_return_config_json", ref payload.promo_return_config_json);
+        Read("promo_shortage_config_json", ref payload.promo_shortage_config_json);
+        Read("ability_config_json", ref payload.ability_config_json);
+        Read("iap_offer_config_json", ref payload.iap_offer_config_json);
+        Read("progression_offer_config_json", ref payload.progression_offer_config_json);
+        Read("direct_gear_offer_config_json", ref payload.direct_gear_offer_config_json);
+        Read("support_loot_config_json", ref payload.support_loot_config_json);
+        Read("version_update_config_json", ref payload.version_update_config_json);
+        Read("shop_gems_profit_percent", ref payload.ShopGemsProfitPercent);
+        Read("shop_coins_profit_percent", ref payload.ShopCoinsProfitPercent);
         return payload;
     }
 
@@ -151,6 +143,11 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
             : fallback;
 
     public string ReadString(string key, string fallback) => Ask(key, fallback, typeof(string));
+
+    private void Read(string key, ref bool value) => value = ReadBool(key, value);
+    private void Read(string key, ref int value) => value = ReadInt(key, value);
+    private void Read(string key, ref float value) => value = ReadFloat(key, value);
+    private void Read(string key, ref string value) => value = ReadString(key, value);
 
     private string Ask(string key, string fallback, Type type)
     {
