@@ -32,7 +32,9 @@ public sealed partial class MusicScore : SoundRecipe
     public double BeatsPerBar => _beats;
     public double Seconds => Length * 60 / _tempo;
 
-    /// <summary>The seconds at which a named stretch of the form begins and ends; none for a name that the score lacks.</summary>
+    /// <summary>The stretches that the form names, with the seconds at which each begins and ends.</summary>
+    public IReadOnlyDictionary<string, (double From, double To)> Passages => _passages;
+
     public (double From, double To)? Passage(string name) => _passages.TryGetValue(name, out var passage) ? passage : null;
 
     public Chord ChordAt(double beat)

@@ -24,10 +24,10 @@ public static class Loudness
 
     public static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
 
-    private static double Decibels(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
+    public static double Decibels(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
     /// <summary>Takes a recording in stretch by stretch, and keeps its power for each step of so many seconds.</summary>
-    internal sealed class Meter(float step = 0.1f)
+    public sealed class Meter(float step = 0.1f)
     {
         private static readonly Weighting Shelf = new(1.53084, -2.65098, 1.16908, -1.66366, 0.71260);
         private static readonly Weighting Lows = new(1, -2, 1, -1.98917, 0.98920);
