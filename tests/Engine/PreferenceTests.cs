@@ -123,6 +123,28 @@ public class PreferenceTests : EngineTest
     }
 
     [Fact]
+    public void A_frame_is_saved_whole_before_its_picture_is_shown_and_only_a_server_that_waits_gets_it_sooner()
+    {
+        Prefs.Store = Reopen();
+        GameLoop.RunOnFrame(() =>
+        {
+            Prefs.SetInt("price", 300);
+            Prefs.Save();
+            Seen.Add($"{Reopen().GetInt("price")}");
+            Prefs.SetInt("goods", 1);
+        });
+        GameLoop.Step(0.02, draw: () => Seen.Add($"{Reopen().GetInt("price")} {Reopen().GetInt("goods")}"));
+        GameLoop.RunOnFrame(() =>
+        {
+            Prefs.SetInt("order", 7);
+            Prefs.SaveNow();
+            Seen.Add($"{Reopen().GetInt("order")}");
+        });
+        Frames(1);
+        Assert.Equal(["0", "300 1", "7"], Seen);
+    }
+
+    [Fact]
     public void An_unchanged_store_spares_the_disk()
     {
         var store = Reopen();

@@ -51,7 +51,7 @@ public static class AppState
         GameLoop.Notify(c => c.DispatchQuit());
         Listeners.Tell(Quitting);
         if (unloadsScenes) Scenes.UnloadEverything();
-        Prefs.Save();
+        Prefs.SaveNow();
         DurableFile.WaitForDisk();
     }
 

@@ -4,9 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Steps the game. One frame is: clocks, results from other threads, scene loads, input, physics steps, frame callbacks,
-/// scheduled calls, routines, tweens, late frame callbacks, layout of the interface, drawing, end-of-frame routines,
-/// destruction, a save that is due. What has woken since starts before the next of these callbacks. The same loop runs with and without a
-/// window.
+/// scheduled calls, routines, tweens, late frame callbacks, layout of the interface, a save that is due, drawing, end-of-frame
+/// routines, destruction. What has woken since starts before the next of these callbacks. The same loop runs with and without a window.
 /// </summary>
 public static class GameLoop
 {
@@ -26,12 +25,15 @@ public static class GameLoop
     /// <summary>Runs before everything else of a frame: the host puts waiting input here.</summary>
     public static event Action? FrameBegins;
 
+    /// <summary>A frame is under way, and with it perhaps a change of what the player owns.</summary>
+    internal static bool IsStepping { get; private set; }
+
     /// <summary>Steps one frame. <paramref name="draw"/> shows the picture, when there is a place to show it.</summary>
     public static void Step(double realSeconds, Action? draw = null)
     {
         var outer = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Context);
-        Clock.IsRunning = true;
+        Clock.IsRunning = IsStepping = true;
         try
         {
             Clock.Advance(realSeconds);
@@ -49,13 +51,15 @@ public static class GameLoop
             foreach (var c in LateFrames) Lifecycle.Guard(c, static x => x.OnLateFrame());
             SoundManager.Step(realSeconds);
             Interface.Update();
+            // Before the picture: what the player sees is saved, and a driver that crashes takes nothing with it.
+            Prefs.Store.SaveWhenDue(realSeconds);
             draw?.Invoke();
             ResumeRoutines(Wait.EndOfFrame);
             Bury();
-            Prefs.Store.SaveWhenDue(realSeconds);
         }
         finally
         {
+            IsStepping = false;
             SynchronizationContext.SetSynchronizationContext(outer);
         }
     }

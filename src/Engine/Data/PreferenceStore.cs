@@ -21,7 +21,7 @@ public class PreferenceStore
 
     private readonly Dictionary<string, Preference> _entries = new(StringComparer.Ordinal);
     private double _sinceSave;
-    private bool _isSavingAsOne;
+    private bool _isAsked;
 
     /// <summary>How often a save was asked for.</summary>
     public int Saves { get; private set; }
@@ -64,35 +64,31 @@ public class PreferenceStore
         _entries.Clear();
     }
 
-    /// <summary>Makes all earlier writes durable, or none of them. Costs nothing when no entry has changed.</summary>
+    /// <summary>
+    /// Makes all earlier writes durable, or none of them. Costs nothing when no entry has changed. Within a frame it waits until all
+    /// of that is done, since whoever asks may be the listener of somebody who has taken a price and not yet given the goods.
+    /// </summary>
     public void Save()
     {
-        if (_isSavingAsOne) return;
+        Saves++;
+        if (GameLoop.IsStepping) _isAsked = true;
+        else SaveChanges();
+    }
+
+    /// <summary>
+    /// The same before it returns, for what a store or server is told next. Only for the one who began the change, when it is whole.
+    /// </summary>
+    public void SaveNow()
+    {
         Saves++;
         SaveChanges();
     }
 
-    /// <summary>Runs an operation whose steps save on their own, and saves once when all of them are done.</summary>
-    public void SaveAsOne(Action operation)
-    {
-        var isInner = _isSavingAsOne;
-        _isSavingAsOne = true;
-        try
-        {
-            operation();
-        }
-        finally
-        {
-            _isSavingAsOne = isInner;
-        }
-        Save();
-    }
-
-    /// <summary>Between two frames, where no operation is half done.</summary>
+    /// <summary>Once a frame, where no change is half done.</summary>
     internal void SaveWhenDue(double realSeconds)
     {
         _sinceSave += realSeconds;
-        if (_sinceSave >= AutoSaveSeconds) SaveChanges();
+        if (_isAsked || _sinceSave >= AutoSaveSeconds) SaveChanges();
     }
 
     /// <summary>Writes the entries to where they last; false leaves them marked as changed, so that the next save tries again.</summary>
@@ -100,7 +96,7 @@ public class PreferenceStore
 
     private void SaveChanges()
     {
-        _sinceSave = 0;
+        (_sinceSave, _isAsked) = (0, false);
         if (IsChanged) IsChanged = IsFailing = !Persist();
     }
 

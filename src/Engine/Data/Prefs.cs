@@ -2,8 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// The player's key-value store: whole numbers, floats and texts, all in memory. Reading never writes; an entry of
-/// another type counts as missing. <see cref="Save"/> makes all earlier writes durable together;
-/// what nobody saves is saved between two frames, a few seconds later.
+/// another type counts as missing. What is written within a frame, by a click and by all who listen to it, reaches the disk
+/// together: at the frame's end when somebody calls <see cref="Save"/>, else a few seconds later.
 /// </summary>
 public static class Prefs
 {
@@ -20,5 +20,7 @@ public static class Prefs
     public static void Delete(string key) => Store.Delete(key);
     public static void DeleteAll() => Store.DeleteAll();
     public static void Save() => Store.Save();
-    public static void SaveAsOne(Action operation) => Store.SaveAsOne(operation);
+
+    /// <inheritdoc cref="PreferenceStore.SaveNow"/>
+    public static void SaveNow() => Store.SaveNow();
 }

@@ -32,11 +32,9 @@ public sealed partial class GamblerMenu
             return;
         }
         _waitingForEquipmentArt = true;
-        Prefs.SaveAsOne(() =>
-        {
-            QuestEventBus.Raise("forge_equip", 1);
-            Piece = data.EquipFromGamblerItem(item) is { value: > 0 } before ? before : null;
-        });
+        QuestEventBus.Raise("forge_equip", 1);
+        Piece = data.EquipFromGamblerItem(item) is { value: > 0 } before ? before : null;
+        Prefs.Save();
         if (Piece is not null) ShowResultWindow(Piece);
         Haptics.Play(HapticPulse.Light);
         ManualUpdate();
@@ -74,14 +72,12 @@ public sealed partial class GamblerMenu
     {
         if (Piece is null) return;
         LootFx.Burst(LootFx.Loot, _result.Piece);
-        Prefs.SaveAsOne(static () =>
-        {
-            Piece = null;
-            Hub?.BT_SpoilItem();
-            QuestEventBus.Raise("magic_spoil_item", 1);
-            Logic.Magic += Logic.GetNextMagicPoint(advance: false);
-            Hub?.AddMagicPot();
-        });
+        Piece = null;
+        Hub?.BT_SpoilItem();
+        QuestEventBus.Raise("magic_spoil_item", 1);
+        Logic.Magic += Logic.GetNextMagicPoint(advance: false);
+        Hub?.AddMagicPot();
+        Prefs.Save();
         Hub?.ManualUpdate();
         ManualUpdate();
     }

@@ -164,14 +164,12 @@ public sealed partial class GamblerMenu : vendrel.Menu
     private void Roll(Order order, string questEvent, int amount, SoundClip sound, Action pay)
     {
         (_busy, _order) = (true, order);
-        Prefs.SaveAsOne(() =>
-        {
-            pay();
-            QuestEventBus.Raise("forge_roll", 1);
-            QuestEventBus.Raise(questEvent, amount);
-            FlushToInventory();
-            Piece = Data?.CreateGamblerLootItem(order.Profile, out _) is { value: not 0 } made ? made : null;
-        });
+        pay();
+        QuestEventBus.Raise("forge_roll", 1);
+        QuestEventBus.Raise(questEvent, amount);
+        FlushToInventory();
+        Piece = Data?.CreateGamblerLootItem(order.Profile, out _) is { value: not 0 } made ? made : null;
+        Prefs.Save();
         ManualUpdate();
         SoundManager.Play(sound);
         _smithy.Strike();

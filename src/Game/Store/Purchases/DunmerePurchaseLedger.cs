@@ -23,7 +23,7 @@ public static class DunmerePurchaseLedger
     {
         if (key.Length == 0) throw new ArgumentException("Purchase receipt key is required.");
         Prefs.SetInt(key, 1);
-        Prefs.Save();
+        Prefs.SaveNow();
         if (Prefs.Store.IsFailing) throw new IOException("The purchase could not be saved.");
     }
 }

@@ -95,15 +95,13 @@ public sealed partial class SettingsMenu
     public static void BT_AddRebirth()
     {
         Click();
-        Prefs.SaveAsOne(static () =>
-        {
-            AddPrestigeCurrency(3);
-            Logic.ResetForPrestige(incrementPrestigeLevel: true);
-            AchievementProgressTracker.OnRebirthApplied();
-            DataManager.instance?.ClearPrestigeInventory();
-            (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (0, false, 0);
-            MenuManager.SchedulePrestigeMenuAfterReload();
-        });
+        AddPrestigeCurrency(3);
+        Logic.ResetForPrestige(incrementPrestigeLevel: true);
+        AchievementProgressTracker.OnRebirthApplied();
+        DataManager.instance?.ClearPrestigeInventory();
+        (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (0, false, 0);
+        MenuManager.SchedulePrestigeMenuAfterReload();
+        Prefs.Save();
         Menus?.PlayRebirthAnimationAndReload();
         Hub?.ManualUpdate();
     }

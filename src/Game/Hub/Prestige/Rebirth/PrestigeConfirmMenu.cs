@@ -45,8 +45,7 @@ public sealed class PrestigeConfirmMenu() : PopupMenu("prestige_popup_headline")
         {
             rules.Click();
             rules.PlaySoundUI(rebirthSound, 1);
-            // Several of the steps save. A game that ended between two of them would start with half of each life.
-            Prefs.SaveAsOne(() => BeginNewLife(rules));
+            BeginNewLife(rules);
             SocialManager.instance?.SaveGame();
             if (MenuManager.instance.Alive() is { } menus)
             {
