@@ -26,14 +26,14 @@ public class HealthTests : EngineTest
         Open(fighter);
         Seen.Clear();
         health.WasHit += () => Seen.Add($"hit at {health.Current}");
-        health.DamageTaken += d => Seen.Add($"damage {d.Hit.Damage} from {d.HealthBefore}, left {health.Current}");
+        health.DamageTaken += d => Seen.Add($"damage {d.Hit.Damage}, left {health.Current}");
         health.Died += () => Seen.Add("died");
 
         Strike(fighter, 12);
 
         Assert.Equal(
         [
-            "strengthen", "absorb 24", "record from 20", "hit at -4", "damage 24 from 20, left 0", "feedback 24",
+            "strengthen", "absorb 24", "record from 20", "hit at -4", "damage 24, left 0", "feedback 24",
             "bar True", "survives?", "bar False", "died",
         ], Seen);
     }

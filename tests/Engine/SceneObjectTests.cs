@@ -43,18 +43,17 @@ public sealed class SceneObjectTests : EngineTest
     }
 
     [Fact]
-    public void A_message_reaches_every_component_that_understands_it_and_upwards_every_ancestor()
+    public void A_message_reaches_every_component_that_understands_it()
     {
         var middle = Tagged("first", Tagged("below"));
         middle.Add(new Probe("deaf", []));
         middle.Add(new Tag("second"));
         Open(Tagged("above", middle));
 
-        middle.Send<INamed>(tag => Seen.Add(tag.Name));
+        middle.Send<INamed>(tag => Seen.Add(tag.Name == "first" ? throw new InvalidOperationException("torn") : tag.Name));
         middle.Send<IDisposable>(_ => Seen.Add("nobody"));
-        middle.SendUpwards<INamed>(tag => Seen.Add(tag.Name == "first" ? throw new InvalidOperationException("torn") : tag.Name));
 
-        Assert.Equal(["first", "second", "second", "above"], Seen);
+        Assert.Equal(["second"], Seen);
         Assert.Contains("torn", Assert.Single(Lines).Message);
     }
 

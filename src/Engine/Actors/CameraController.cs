@@ -27,9 +27,6 @@ public sealed class CameraController : Component
 
     protected internal override void OnCreated() => _camera = Get<Camera>();
 
-    /// <summary>Goes to its place at once.</summary>
-    public void Jump() => _isThere = false;
-
     protected internal override void OnLateFrame()
     {
         if (_camera is null || (Target ??= Targets.Player) is not { } target) return;

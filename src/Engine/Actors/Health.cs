@@ -26,8 +26,6 @@ public class Health : Component
     /// <summary>The intensity of the feedback is the damage; otherwise it is 1.</summary>
     public bool IntensityFollowsDamage = true;
 
-    public bool Flickers = true;
-
     /// <summary>How far a hit throws its victim, in units; 0 for what stands like a rock.</summary>
     public float KnockbackDistance = 0.23f;
 
@@ -84,7 +82,7 @@ public class Health : Component
         Current = Math.Max(0, Current);
 
         _safe = MathF.Max(_safe, hit.Invulnerability);
-        Listeners.Tell(DamageTaken, new(this, hit, before));
+        Listeners.Tell(DamageTaken, new(this, hit));
         ShowHit(hit);
         UpdateHealthBar(true);
 

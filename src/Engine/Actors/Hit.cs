@@ -16,4 +16,4 @@ public record struct Hit(int Damage, SceneObject? Instigator, float Flicker, flo
 }
 
 /// <summary>What everybody may know about a blow that has landed.</summary>
-public readonly record struct DamageTaken(Health Victim, Hit Hit, int HealthBefore);
+public readonly record struct DamageTaken(Health Victim, Hit Hit);

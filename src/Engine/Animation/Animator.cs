@@ -63,11 +63,6 @@ public sealed class Animator : Component
     /// <summary>Plays the motion of that name once, from the next frame on.</summary>
     public void SetTrigger(string name) => _trigger = name;
 
-    public void ResetTrigger(string name)
-    {
-        if (_trigger == name) _trigger = null;
-    }
-
     /// <summary>While the flag is up, the motion of that name is the resting one.</summary>
     public void SetBool(string name, bool value)
     {

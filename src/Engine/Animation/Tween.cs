@@ -82,14 +82,6 @@ public sealed class Tween
     /// <summary>Stops where it is, without the completion.</summary>
     public void Cancel() => IsRunning = false;
 
-    /// <summary>Jumps to the end and completes, now.</summary>
-    public void Finish()
-    {
-        if (!IsRunning) return;
-        IsRunning = false;
-        Apply(1, isEnd: true);
-    }
-
     internal static void StepAll()
     {
         var count = Running.Count;

@@ -78,7 +78,6 @@ public abstract class Component
         GameLoop.Schedule(this, name, call, after, every);
 
     public void CancelSchedule(string name) => GameLoop.CancelSchedule(this, name);
-    public bool IsScheduled(string name) => GameLoop.IsScheduled(this, name);
 
     /// <summary>Takes this component off its object at the end of the frame; the object stays.</summary>
     public void Destroy() => GameLoop.DestroyLater(this);

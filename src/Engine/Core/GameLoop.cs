@@ -202,9 +202,6 @@ public static class GameLoop
             if (call.Owner == owner && call.Name == name) call.IsCancelled = true;
     }
 
-    internal static bool IsScheduled(Component owner, string name) =>
-        Calls.Exists(c => c.Owner == owner && c.Name == name && !c.IsCancelled);
-
     /// <summary>Takes everything down and puts every engine service back to its first state. For tests and restarts.</summary>
     public static void Reset()
     {

@@ -186,12 +186,6 @@ public class SceneObject
                 Lifecycle.Guard(Components[i], message, receiver);
     }
 
-    /// <summary>The same for this object and all those above it, nearest first.</summary>
-    public void SendUpwards<T>(Action<T> message) where T : class
-    {
-        for (var o = this; o is not null; o = o.Parent) o.Send(message);
-    }
-
     /// <summary>Removes the object with all below it at the end of this frame, or some seconds of game time later.</summary>
     public void Destroy(float after = 0) => GameLoop.DestroyLater(this, after);
 

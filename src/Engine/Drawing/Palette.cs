@@ -68,15 +68,10 @@ public static class Palette
     public static readonly SKColor Cloth = Hex(0x2F86F0);
     public static readonly SKColor Cape = Hex(0xEC3B5A);
     public static readonly SKColor Steel = Hex(0xC6D2F5);
-    public static readonly SKColor Hair = Hex(0xF07A2B);
-    public static readonly SKColor Skin = Hex(0xFFCB9A);
     public static readonly SKColor Gold = Hex(0xFFC233);
     public static readonly SKColor Leather = Hex(0xA65A36);
     public static readonly SKColor Wood = Hex(0xB4743C);
     public static readonly SKColor Bone = Hex(0xFFF0CF);
-    public static readonly SKColor Grunt = Hex(0x8FCB3C);
-    public static readonly SKColor Elite = Hex(0x2FA6A0);
-    public static readonly SKColor Boss = Hex(0x6A5796);
     public static readonly SKColor Lava = Hex(0xFF7A1E);
 
     public static readonly SKColor DamageDealt = SKColors.White;

@@ -48,7 +48,6 @@ public readonly record struct Anchor
 
     /// <summary>As high as the parent, at its left edge.</summary>
     public static Anchor StretchLeft => new(0, 0, 0, 1);
-    public static Anchor StretchCenter => new(0.5f, 0, 0.5f, 1);
     public static Anchor StretchRight => new(1, 0, 1, 1);
 }
 

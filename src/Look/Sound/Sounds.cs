@@ -8,15 +8,11 @@ public static class Sounds
 {
     private static readonly List<SoundClip> AllEffects = [];
 
-    public static readonly SoundClip ButtonDown = Effect("button-down");
     public static readonly SoundClip ButtonUp = Effect("button-up");
-    public static readonly SoundClip Tab = Effect("tab");
     public static readonly SoundClip PanelOpen = Effect("panel-open");
     public static readonly SoundClip PanelClose = Effect("panel-close");
-    public static readonly SoundClip Toggle = Effect("toggle");
     public static readonly SoundClip Refusal = Effect("refusal");
     public static readonly SoundClip Notification = Effect("notification");
-    public static readonly SoundClip TypewriterTick = Effect("typewriter-tick");
     public static readonly SoundClip CurtainClose = Effect("curtain-close");
     public static readonly SoundClip CurtainOpen = Effect("curtain-open");
     public static readonly SoundClip Unlock = Effect("unlock");
@@ -66,7 +62,6 @@ public static class Sounds
     public static readonly SoundClip Freeze = Effect("freeze");
     public static readonly SoundClip Unfreeze = Effect("unfreeze");
     public static readonly SoundClip BurnTick = Effect("burn-tick");
-    public static readonly SoundClip Heal = Effect("heal");
     public static readonly SoundClip InvincibleOn = Effect("invincible-on");
     public static readonly SoundClip InvincibleOff = Effect("invincible-off");
     public static readonly SoundClip Revive = Effect("revive");

@@ -101,15 +101,7 @@ public class GalleryTests : EngineTest
                                                     new Toggle(),
                                                 },
                                             },
-                                            new Row
-                                            {
-                                                Gap = 30,
-                                                Children =
-                                                {
-                                                    new Slider { Value = 0.4f, Width = 300 },
-                                                    new Pips { Lit = 3 },
-                                                },
-                                            },
+                                            new Pips { Lit = 3 },
                                         },
                                     },
                                 },

@@ -27,11 +27,6 @@ public abstract class Renderer : Component
     /// <summary>An effect that several renderers may share, with values of its own; none draws the plain picture.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>Values for the effect that hold for this renderer alone.</summary>
-    public Properties Properties => _properties ??= new Properties();
-
-    private Properties? _properties;
-
     /// <summary>What the picture covers, in reference pixels round the object's place, y down. Empty when it isn't known.</summary>
     public virtual SKRect LocalBounds => SKRect.Empty;
 

@@ -15,13 +15,6 @@ public abstract class SpriteEffect
         ["Custom/GearOfferFrameShineUI"] = new SweepEffect("_Shine"),
     };
 
-    /// <summary>Adds an effect, or takes it away to see what the game does without it.</summary>
-    public static void Define(string name, SpriteEffect? effect)
-    {
-        if (effect is null) Known.Remove(name);
-        else Known[name] = effect;
-    }
-
     internal static SpriteEffect? Named(string name) => Known.GetValueOrDefault(name);
 
     protected internal abstract void Draw(SKCanvas canvas, Renderer renderer, Material material, SKPaint? paint);

@@ -45,14 +45,6 @@ public sealed class Instrument
         return instruments;
     }
 
-    /// <summary>One note alone, as interleaved stereo samples.</summary>
-    public float[] Render(float note, float seconds = float.PositiveInfinity)
-    {
-        var mix = new StereoMix(0.01f);
-        Play(new MixChannel(mix, mix), 0, note, seconds, 1, 1);
-        return mix.Samples;
-    }
-
     /// <summary>Plays a note of some seconds. Rings on by itself when <paramref name="seconds"/> is without end.</summary>
     internal void Play(MixChannel channel, float start, float note, float seconds, float velocity, uint seed)
     {
