@@ -19,9 +19,9 @@ public sealed class Career
     private readonly HashSet<string> _known = [];
     private bool _wasInDungeon;
 
-    public Career(int seed, Purse purse = Purse.Nothing)
+    public Career(int seed, Habits? habits = null)
     {
-        _sitting = new Sitting(seed, purse);
+        _sitting = new Sitting(seed, habits ?? new());
         _shopping = new Shopping(_sitting, Record);
         _sitting.Met += menu =>
         {
@@ -30,12 +30,6 @@ public sealed class Career
             if (menu is DailyRewardMenu) Notice("daily gift");
         };
     }
-
-    /// <summary>How strong his gear is, compared with what drops: a player with less luck or less care.</summary>
-    public double GearShare { get; init; } = 1;
-
-    /// <summary>He leaves the fighting to the hero: no arrow, no ice, no bubble.</summary>
-    public bool OnlyWatches { get; init; }
 
     public CareerRecord Record { get; } = new();
 
@@ -48,11 +42,24 @@ public sealed class Career
             BeReborn();
             Play(Stages);
         }
+        PlayOn();
         return Record;
     }
 
+    /// <summary>Goes through new lives for as long as he still likes to after the ending.</summary>
+    private void PlayOn()
+    {
+        if (!Logic.GameOver) return;
+        var end = _sitting.Seconds + _sitting.Habits.HoursAfterTheEnd * 3600;
+        while (_sitting.Seconds < end)
+        {
+            BeReborn();
+            Play(Stages, Record.Encore);
+        }
+    }
+
     /// <summary>Plays this life on to the given stage, counted from 1, and tells what each stage took. Ends where he is stopped.</summary>
-    public List<StageRow> Play(int lastStage)
+    public List<StageRow> Play(int lastStage, List<StageRow>? record = null)
     {
         var rows = new List<StageRow>();
         while (Logic.LevelItemAvailable < lastStage && rows is not [.., { Won: false }] && !Logic.GameOver)
@@ -60,15 +67,18 @@ public sealed class Career
             var row = new StageRow { Life = Logic.PrestigeLevel + 1, Stage = Logic.LevelItemAvailable + 1 };
             if (row.Stage >= DungeonFromStage && Logic.FoundDungeon && !_wasInDungeon) GoThroughDungeon();
             Notice($"stage {row.Stage}");
+            var start = _sitting.Seconds;
             while (row is { Won: false, MetGate: false, Tries: < MostTries }) Try(row);
             row.Level = Logic.Level;
             (row.HP, row.ATK, row.DEF) = DataManager.ComputeFinalStats();
             (row.CoinsEarned, row.CoinsSpent) = (Logic.CoinsEarnedTotal, Logic.CoinsSpentTotal);
             (row.CrystalsEarned, row.CrystalsSpent) = (Logic.CrystalsEarnedTotal, Logic.CrystalsSpentTotal);
             row.PlayTime = _sitting.Seconds;
+            row.Seconds = row.PlayTime - start;
+            (row.SkillsInUse, row.PowersLearned) = (HubVisit.SkillsInUse(), Shopping.PowersLearned());
             rows.Add(row);
         }
-        Record.Rows.AddRange(rows);
+        (record ?? Record.Rows).AddRange(rows);
         Record.AdsWatched = _sitting.AdsWatched;
         return rows;
     }
@@ -84,6 +94,7 @@ public sealed class Career
         VisitHub(isStuck: !battle.Won && !row.MetGate);
 
         (row.Won, row.HealthLeft, row.MasterSeconds) = (battle.Won, battle.HealthLeft, battle.MasterSeconds);
+        row.MasterBlow = battle.MasterBlow;
         row.Tries++;
         row.BattleSeconds += battle.Seconds;
         row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
@@ -94,23 +105,25 @@ public sealed class Career
     {
         _wasInDungeon = true;
         var victory = (ArenaWinMenu)Menus.arenaWinMenu!;
+        var visit = new CareerRecord.DungeonVisit { Life = Logic.PrestigeLevel + 1 };
+        Record.Dungeon.Add(visit);
         for (var won = true; won && Logic.GetTimer("arena") == TimeSpan.Zero;)
         {
             won = Fight(Hub.BT_PlayArena, victory).Won;
             if (won) victory.BT_Collect();
-            Record.DungeonFights++;
-            if (won) Record.DungeonWins++;
+            visit.Fights++;
+            if (won) visit.Wins++;
             VisitHub(isStuck: false);
         }
     }
 
-    private (bool Won, double Seconds, double MasterSeconds, double HealthLeft) Fight(Action enter, vendrel.Menu victory)
+    private (bool Won, double Seconds, double MasterSeconds, double MasterBlow, double HealthLeft) Fight(Action enter, vendrel.Menu victory)
     {
         enter();
         _sitting.Until(() => Universe.instance?.player is not null && !Hub.onScene, "The battle");
-        var (battle, hand) = (Universe.instance!, OnlyWatches ? null : new BattleHand(Hud));
+        var (battle, hand) = (Universe.instance!, _sitting.Habits.OnlyWatches ? null : new BattleHand(Hud));
         var (health, start) = (battle.player!.Get<FighterHealth>()!, Clock.Time);
-        var (end, master, deadline) = (start, 0.0, Clock.RealTime + LongestBattle);
+        var (end, master, blow, deadline) = (start, 0.0, 0.0, Clock.RealTime + LongestBattle);
         _sitting.Until(() => victory.onScene || Universe.instance != battle, "The end of the battle", 2 * LongestBattle, () =>
         {
             if (Clock.RealTime > deadline) throw new TimeoutException(Stalemate());
@@ -118,12 +131,21 @@ public sealed class Career
             else if (Menus.Screens.Topmost is TutorialMenu) _sitting.ClosePopups();
             if (battle.Outcome != BattleOutcome.Open || Universe.instance != battle) return;
             hand?.Act();
-            if (Master.Current is { Phase: MasterPhase.Fights }) master += Clock.Time - end;
+            if (Master.Current is { Phase: MasterPhase.Fights } foe)
+            {
+                if (blow == 0) blow = (double)DamageOf(foe.Object) / Math.Max(health.Maximum, 1);
+                master += Clock.Time - end;
+            }
             end = Clock.Time;
         });
         _sitting.Spend(Sitting.ChoiceSeconds);
-        return (victory.onScene, end - start, master, (double)health.Current / Math.Max(health.Maximum, 1));
+        return (victory.onScene, end - start, master, blow, (double)health.Current / Math.Max(health.Maximum, 1));
     }
+
+    /// <summary>Of a plain blow.</summary>
+    private static int DamageOf(SceneObject foe) =>
+        foe.AllInChildren<Weapon>().Max(weapon =>
+            weapon is ProjectileWeapon bow ? bow.Damage : weapon.Object.GetInChildren<DamageOnTouch>()?.Damage ?? 0);
 
     private static string Stalemate()
     {
@@ -138,7 +160,7 @@ public sealed class Career
     private void AnswerDefeat()
     {
         var defeat = (LoseMenu)Menus.loseMenu;
-        var mayRise = _sitting.Purse == Purse.Ads && !DataManager.RuntimePrestigeGateHit && !Menus.IsArenaBattleActive
+        var mayRise = _sitting.Habits.Purse == Purse.Ads && !DataManager.RuntimePrestigeGateHit && !Menus.IsArenaBattleActive
             && LoseMenu.IsRewardedResurrectEnabled();
         if (mayRise) _sitting.WatchAd(defeat.BT_Resurrect);
         else defeat.BT_Close();
@@ -147,7 +169,7 @@ public sealed class Career
     private void VisitHub(bool isStuck)
     {
         _sitting.UntilHub();
-        var visit = new HubVisit(_sitting, GearShare);
+        var visit = new HubVisit(_sitting);
         visit.Make(isStuck);
         _shopping.Go(isStuck, visit.SortBoard);
         if (Logic.FoundBow) Notice("bow");

@@ -5,10 +5,15 @@ public sealed class CareerRecord
 {
     public List<StageRow> Rows = [];
 
+    /// <summary>The same for what he plays when the last stage is won.</summary>
+    public List<StageRow> Encore = [];
+
+    public List<DungeonVisit> Dungeon = [];
+
     /// <summary>Each stage, skill and lesson, when he first met it.</summary>
     public List<Novelty> News = [];
 
-    public int AdsWatched, DungeonFights, DungeonWins, ForgeRolls, ForgeGains;
+    public int AdsWatched, ForgeRolls, ForgeGains;
 
     /// <summary>From his first coins, or crystals, to the first thing that he bought with them.</summary>
     public double? FirstCoinsKept, FirstCrystalsKept;
@@ -18,12 +23,25 @@ public sealed class CareerRecord
 
     public bool ReachedTheEnd() => Rows is [.., { Stage: Career.Stages, Won: true }];
 
-    public List<Life> Lives()
+    /// <param name="withEncore">Also those after the ending.</param>
+    public List<Life> Lives(bool withEncore = false)
     {
         var lives = new List<Life>();
-        foreach (var rows in Rows.GroupBy(row => row.Life))
+        foreach (var rows in (withEncore ? Rows.Concat(Encore) : Rows).GroupBy(row => row.Life))
             lives.Add(new(rows.Last(), rows.Last().PlayTime - (lives.LastOrDefault()?.Last.PlayTime ?? 0), rows.Sum(row => row.Tries)));
         return lives;
+    }
+
+    /// <summary>The share of his time until the end that went into stages which he had won before.</summary>
+    public double OldGround()
+    {
+        var (best, seconds) = (0, 0.0);
+        foreach (var row in Rows)
+        {
+            if (row.Stage <= best) seconds += row.Seconds;
+            else if (row.Won) best = row.Stage;
+        }
+        return seconds / Rows[^1].PlayTime;
     }
 
     /// <summary>The longest wait for something new within the first seconds of the career.</summary>
@@ -31,6 +49,21 @@ public sealed class CareerRecord
     {
         double[] times = [0, .. News.Select(news => news.Time).Where(time => time < within), within];
         return times.Zip(times.Skip(1), (before, after) => after - before).Max();
+    }
+
+    /// <summary>Ends with a defeat, or with the last fight that was still open.</summary>
+    public sealed class DungeonVisit
+    {
+        public int Life, Fights, Wins;
+
+        /// <summary>How many of five fights such visits would win, had they found all five open.</summary>
+        public static double MeanWins(IReadOnlyList<DungeonVisit> visits)
+        {
+            var (sum, share) = (0.0, 1.0);
+            for (var fight = 1; fight <= 5 && visits.Count(visit => visit.Fights >= fight) is > 0 and var fought; fight++)
+                sum += share *= (double)visits.Count(visit => visit.Wins >= fight) / fought;
+            return sum;
+        }
     }
 
     public sealed class Novelty

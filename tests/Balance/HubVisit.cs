@@ -4,8 +4,7 @@ namespace Dunmere.Balance;
 /// What costs nothing between two battles: he takes gifts and quests' rewards, wears the better item, spoils the rest, drinks what
 /// it brews, lights his runes, takes every level and learns the next skill.
 /// </summary>
-/// <param name="gearShare">How strong his gear is, compared with what drops.</param>
-public sealed class HubVisit(Sitting sitting, double gearShare)
+public sealed class HubVisit(Sitting sitting)
 {
     private const int CauldronTutorial = 1;
 
@@ -19,17 +18,19 @@ public sealed class HubVisit(Sitting sitting, double gearShare)
 
     public static bool IsActive(int skill) => SkillPopupMenu.TryGetEntryForLegacyIndex(skill, out _, out _, out var isActive) && isActive;
 
+    public static int SkillsInUse() => Enumerable.Range(0, DataManager.skillCount).Count(IsActive);
+
     /// <param name="isStuck">He has just lost, and would watch an advertisement for a rune.</param>
     public void Make(bool isStuck)
     {
         sitting.Spend(Sitting.LookSeconds);
         ClaimRewards();
         SortBoard();
-        if (Logic.MagicPot >= Pots) Drink();
-        UseBoosters(isStuck);
+        if (Logic.MagicPot >= Pots && sitting.Uses(Feature.Potions)) Drink();
+        if (sitting.Uses(Feature.Boosters)) UseBoosters(isStuck);
         while (UpgraderMenu.HasNextLevelUpAvailable) LevelUp();
         if (Economy.ClaimSkillPointKillReward()) sitting.Chose();
-        for (var skill = 0; skill < DataManager.skillCount && Logic.SkillPoints > 0; skill++)
+        for (var skill = 0; skill < DataManager.skillCount && Logic.SkillPoints > 0 && sitting.Uses(Feature.Skills); skill++)
             if (!IsActive(skill) && SkillPopupMenu.TryToggleSkillActive(skill)) sitting.Chose();
         sitting.ClosePopups();
     }
@@ -91,7 +92,7 @@ public sealed class HubVisit(Sitting sitting, double gearShare)
 
     private void Judge(LootItemData item, int place)
     {
-        var power = Math.Max((int)(item.amount * gearShare), 1);
+        var power = Math.Max((int)(item.amount * sitting.Habits.GearShare), 1);
         if (power <= (Economy.GetEquippedItemFor(item)?.amount ?? 0))
         {
             Spoil(item);

@@ -9,7 +9,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     private const int MostPurchasesInAVisit = 4;
 
     /// <summary>What the paying player buys, and after how many minutes of play.</summary>
-    private readonly Queue<(int Minute, string Product)> _orders = new(sitting.Purse != Purse.Money ? [] :
+    private readonly Queue<(int Minute, string Product)> _orders = new(sitting.Habits.Purse != Purse.Money ? [] :
     [
         (10, "noads"),
         (20, "crystals1"),
@@ -25,6 +25,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
         public bool CanPay => Price <= (ForCoins ? Logic.Coins : Logic.Crystals);
     }
 
+    private bool CanForge => Logic.FoundBooster_3 && sitting.Uses(Feature.Forge);
     private static GamblerMenu Forge => (GamblerMenu)Menus.anvilGamblerMenu!;
     private static int WornPower => DataManager.ComputeFinalStats() is var (health, attack, defence) ? health + attack + defence : 0;
 
@@ -38,7 +39,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
         if (_orders.TryPeek(out var order) && sitting.Seconds > order.Minute * 60) sitting.Buy(_orders.Dequeue().Product);
         if (_missedAtLevel != Logic.Level) (_misses, _missedAtLevel) = (0, Logic.Level);
         NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
-        if (Logic.FoundBooster_3 && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero) Roll(Forge.BT_Free, sortBoard, isFree: true);
+        if (CanForge && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero) Roll(Forge.BT_Free, sortBoard, isFree: true);
         for (var i = 0; i < MostPurchasesInAVisit && Wishes(isStuck, sortBoard).FirstOrDefault(wish => wish.CanPay) is { } next; i++)
         {
             next.Buy();
@@ -51,6 +52,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
     /// <summary>The cheapest first; of two alike, the one that helps in battle.</summary>
     public void BuyPerks()
     {
+        if (!sitting.Uses(Feature.Perks)) return;
         var board = PrestigeManager.Instance!;
         while (board.Database!.perks!.OfType<PrestigePerkSO>().Where(CanBuy).MinBy(perk => (Price(perk), perk.styleGroup != 2)) is { } next)
         {
@@ -64,10 +66,18 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
             && PrestigeManager.ArePrerequisitesMet(perk) && Price(perk) <= Logic.PrestigeCurrency;
     }
 
+    /// <summary>The share of all powers' levels that he has bought.</summary>
+    public static double PowersLearned()
+    {
+        var powers = PrestigeManager.Instance!.Database!.perks!.OfType<PrestigePerkSO>().ToList();
+        return (double)powers.Sum(power => PrestigeManager.GetLevel(power.ID)) / powers.Sum(power => power.MaxLevel);
+    }
+
     /// <summary>All that he would like to have, the most wanted first.</summary>
     private IEnumerable<Wish> Wishes(bool isStuck, Action sortBoard)
     {
-        foreach (var skill in Enumerable.Range(0, DataManager.skillCount))
+        var skills = sitting.Uses(Feature.SkillUpgrades) && sitting.Uses(Feature.Skills) ? DataManager.skillCount : 0;
+        foreach (var skill in Enumerable.Range(0, skills))
         {
             SkillPopupMenu.TryGetUpgradeContext(skill, out var isOpen, out var price, out var currency, out _);
             if (isOpen && SkillPopupMenu.TryGetDefinitionByLegacyIndex(skill, out var definition)
@@ -75,18 +85,18 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
                 && level < SkillPopupMenu.GetAccessibleMaxLevel(definition))
                 yield return new(currency == SkillUpgradeCurrency.Coins, price, () => SkillPopupMenu.TryUpgradeSkill(skill));
         }
-        foreach (var rune in Boosters().Where(button => isStuck && button.State == BoosterState.Cooling))
+        foreach (var rune in Boosters().Where(button => isStuck && sitting.Uses(Feature.Boosters) && button.State == BoosterState.Cooling))
         {
             rune.GetVisibleSpeedupOptions(out _, out var isSold);
             if (isSold) yield return new(ForCoins: false, rune.CrystalsCount(), rune.BT_SpeedUpCoins);
         }
-        if (Logic.FoundBooster_3 && _misses < MostMisses)
+        if (CanForge && _misses < MostMisses)
         {
             yield return new(ForCoins: true, GamblerMenu.CoinPrice, () => Roll(Forge.BT_BuyCoins, sortBoard));
             if (isStuck || !Logic.FoundComode)
                 yield return new(ForCoins: false, GamblerMenu.CrystalPrice, () => Roll(Forge.BT_BuyCrystals, sortBoard));
         }
-        if (Logic.FoundComode && GlamourSystem.GetAllItems().Any(CanGrow))
+        if (Logic.FoundComode && sitting.Uses(Feature.Looks) && GlamourSystem.GetAllItems().Any(CanGrow))
         {
             foreach (var offer in new[] { GlamourRollOffer.Coins, GlamourRollOffer.Crystals })
                 yield return new(offer.UsesCoins, offer.Cost, () => offer.RollOnce());

@@ -17,9 +17,9 @@ public sealed class Sitting
     private LogLine? _error;
 
     /// <summary>Starts the game anew, on an empty store: only one sitting runs at a time.</summary>
-    public Sitting(int seed, Purse purse)
+    public Sitting(int seed, Habits habits)
     {
-        Purse = purse;
+        Habits = habits;
         GameLoop.Reset();
         Phone.Reset();
         Log.ToConsole = false;
@@ -41,12 +41,14 @@ public sealed class Sitting
 
     public int AdsWatched { get; private set; }
 
-    public Purse Purse { get; }
+    public Habits Habits { get; }
 
-    public bool CanBearAnAd => Purse == Purse.Ads && Seconds - _lastAd > SecondsBetweenAds;
+    public bool CanBearAnAd => Habits.Purse == Purse.Ads && Seconds - _lastAd > SecondsBetweenAds;
+
+    public bool Uses(Feature feature) => Habits.Unused != feature;
 
     /// <summary>Moves the wall clock without frames, for what a person needs time for.</summary>
-    public void Spend(double seconds) => _game.Time.Advance(TimeSpan.FromSeconds(seconds));
+    public void Spend(double seconds) => _game.Time.Advance(TimeSpan.FromSeconds(seconds * Habits.HubTime));
 
     /// <summary>Lets the game answer a choice.</summary>
     public void Chose(double seconds = ChoiceSeconds)
@@ -105,7 +107,7 @@ public sealed class Sitting
         ask();
         if (!ads.IsBusy) return;
         Until(() => !ads.IsBusy, "The end of the advertisement");
-        Spend(Math.Max(AdSeconds - (Seconds - start), 0));
+        _game.Time.Advance(TimeSpan.FromSeconds(Math.Max(AdSeconds - (Seconds - start), 0)));
         AdsWatched++;
         _lastAd = Seconds;
     }

@@ -15,11 +15,22 @@ public sealed class StageRow
     /// <summary>From the end of the master's entrance to his fall, in the last try.</summary>
     public double MasterSeconds;
 
+    /// <summary>The share of the hero's full health that a plain blow of the master takes.</summary>
+    public double MasterBlow;
+
     /// <summary>The share of his health with which he ended the last try.</summary>
     public double HealthLeft;
 
     /// <summary>The most levels that one battle has brought.</summary>
     public int LargestLeap;
+
+    public int SkillsInUse;
+
+    /// <summary>The share of all that feathers can buy.</summary>
+    public double PowersLearned;
+
+    /// <summary>Of all tries, with the visits to the hub after them.</summary>
+    public double Seconds;
 
     /// <summary>Seconds of battles and of visits to the hub, since the start of the career.</summary>
     public double PlayTime;

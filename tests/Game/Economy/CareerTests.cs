@@ -16,7 +16,7 @@ public sealed class CareerTests : GameTest
         Assert.InRange(record.LongestLull(within: 30 * 60) / 60, 0, 5);
         Assert.All([record.FirstCoinsKept, record.FirstCrystalsKept], seconds => Assert.InRange(seconds!.Value / 60, 0, 2));
         Assert.InRange(record.News.Single(news => news.What == "daily gift").Time / 60, 5, 20);
-        Assert.True(record is { AdsWatched: 0, DungeonWins: > 0, ForgeGains: > 0 });
+        Assert.True(record is { AdsWatched: 0, ForgeGains: > 0 } && record.Dungeon.Exists(visit => visit.Wins > 0));
 
         var rows = record.Rows.FindAll(row => row is { Life: 1, MetGate: false });
         Assert.All(rows,
@@ -33,7 +33,7 @@ public sealed class CareerTests : GameTest
     public void From_the_fourth_stage_on_a_good_hand_saves_a_third_of_the_tries_and_every_master_takes_his_time()
     {
         var playing = Careers(7, seed => new Career(seed));
-        var watching = Careers(7, seed => new Career(seed) { OnlyWatches = true });
+        var watching = Careers(7, seed => new Career(seed, new() { OnlyWatches = true }));
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
@@ -58,14 +58,14 @@ public sealed class CareerTests : GameTest
         var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));
         Assert.True(worse > good * 1.25, $"{good} tries with the gear that drops, {worse} with gear half as strong");
 
-        static int Tries(double gearShare) => Careers(9, seed => new Career(seed) { GearShare = gearShare }).Sum(row => row.Tries);
+        static int Tries(double gearShare) => Careers(9, seed => new Career(seed, new() { GearShare = gearShare })).Sum(row => row.Tries);
     }
 
     [Fact]
     public void Who_loses_a_stage_again_and_again_finds_a_box_with_better_gear()
     {
         // With gear this weak he is stuck early, when battles leave no loot yet.
-        new Career(seed: 1) { GearShare = 0.01 }.Play(lastStage: 4);
+        new Career(seed: 1, new() { GearShare = 0.01 }).Play(lastStage: 4);
         Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l4_m1_c2");
     }
 
