@@ -1,32 +1,54 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>
-/// Where a line may end: after spaces and hyphens, between the signs of East Asian texts except before closing and small
-/// ones, and in Thai, which writes without spaces, before the vowels that always open a syllable.
+/// Where a line may end: after spaces and hyphens; in Chinese between any two signs except before closing and small ones;
+/// in Japanese before a phrase, never inside a word. Thai writes without spaces, and its texts mark the ends of words with
+/// U+200B. The last sign of an East Asian paragraph is never left alone.
 /// </summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．・：；？！）］｝〕〉》」』】ー…‥ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々〜％℃!?,.:;)]}%’”";
     private const string NeverLast = "（［｛〔〈《「『【([{‘“";
+    private const string EndsPhrase = "、。！？）］｝〕〉》」』】…";
 
-    /// <summary>True when a line may begin with the sign at this place.</summary>
-    public static bool MayBreakBefore(string text, int at)
+    /// <summary>
+    /// Behind these, a word in other signs goes on: they join two verbs ("引き返す", "受け取る") or make a noun polite ("お金").
+    /// </summary>
+    private const string WithinWord = "おごきぎしじちぢびみりけげせぜべめれえ";
+
+    /// <summary>For each sign of a text, whether a line may begin with it.</summary>
+    public static bool[] Of(string text)
     {
-        if (at <= 0 || at >= text.Length) return false;
-        char before = text[at - 1], here = text[at];
-        if (here is ' ' or '\u200B' or '\n' || before == '\u00A0' || here == '\u00A0') return false;
-        if (before is ' ' or '\u200B' or '-' or '\u2013' or '\u2014') return before != '-' || !char.IsDigit(here);
-        if (char.IsLowSurrogate(here)
-            || CharUnicodeInfo.GetUnicodeCategory(here) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark)
-            return false;
-        if (here is >= '\u0E40' and <= '\u0E44') return IsThai(before);
-        if (IsThai(here) || IsThai(before)) return IsThai(here) != IsThai(before) && char.IsLetter(here) && char.IsLetter(before);
-        return (IsIdeographic(here) || IsIdeographic(before)) && !NeverFirst.Contains(here) && !NeverLast.Contains(before);
+        var isJapanese = text.AsSpan().ContainsAnyInRange('\u3041', '\u30FA');
+        var places = new bool[text.Length];
+        for (var i = 1; i < text.Length; i++) places[i] = MayBreak(text[i - 1], text[i], isJapanese);
+        for (var end = text.Length; end > 0; end = text.LastIndexOf('\n', end - 1))
+        {
+            var last = end - 1;
+            while (last > 0 && (text[last] == ' ' || NeverFirst.Contains(text[last]))) last--;
+            if (IsIdeographic(text[last]) || IsHangul(text[last])) places[last] = false;
+        }
+        return places;
     }
 
-    private static bool IsThai(char c) => c is >= '\u0E00' and <= '\u0E7F';
+    private static bool MayBreak(char before, char here, bool isJapanese)
+    {
+        if (here is ' ' or '\u200B' or '\n' || before == '\u00A0' || here == '\u00A0') return false;
+        if (before is ' ' or '\u200B' or '-' or '\u2013' or '\u2014') return before != '-' || !char.IsDigit(here);
+        if (!IsIdeographic(before) && !IsIdeographic(here)) return false;
+        if (char.IsLowSurrogate(here) || NeverFirst.Contains(here) || NeverLast.Contains(before)) return false;
+        if (isJapanese) return BeginsPhrase(before, here);
+        return !char.IsDigit(before);
+    }
+
+    /// <summary>Japanese words begin in kanji, katakana or figures, and end in hiragana.</summary>
+    private static bool BeginsPhrase(char before, char here) =>
+        EndsPhrase.Contains(before) || NeverLast.Contains(here) || before == 'を'
+        || IsHiragana(before) && !IsHiragana(here) && !WithinWord.Contains(before);
+
+    private static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u309F';
+
+    private static bool IsHangul(char c) => c is >= '\uAC00' and <= '\uD7A3';
 
     /// <summary>Chinese and Japanese signs. Korean words are held together and broken at their spaces.</summary>
     private static bool IsIdeographic(char c) =>

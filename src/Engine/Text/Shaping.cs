@@ -63,9 +63,10 @@ internal static class Shaping
             var sign = char.IsSurrogatePair(text, i) ? char.ConvertToUtf32(text, i) : text[i];
             var own = UnicodeFunctions.Default.GetScript((uint)sign);
             var isNeutral = own == Script.Common || own == Script.Inherited;
-            // Marks, spaces and digits stay in the font of what they stand beside.
-            var next = font is not null && (isNeutral || own == script) && (font.Has(sign) || IsInvisible(sign))
-                ? font
+            // Marks, spaces and digits stay in the font of what they stand beside on their line. What has no picture asks for no
+            // font, since some symbol font of the system may well have one for it.
+            var next = IsInvisible(sign) ? font ?? look.Font ?? Fonts.Default
+                : font is not null && text[i - 1] != '\n' && (isNeutral || own == script) && font.Has(sign) ? font
                 : Fonts.For(sign, look.Font);
             var isNewScript = !isNeutral && script != Script.Common && own != script;
             if (font is not null && (next != font || isNewScript))

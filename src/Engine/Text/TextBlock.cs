@@ -15,6 +15,7 @@ public sealed class TextBlock : IDisposable
     private static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
 
     private readonly string _text;
+    private readonly bool[] _breaks;
     private readonly List<Glyph> _glyphs;
     private readonly List<Line> _lines = [];
     private readonly List<Piece> _pieces = [];
@@ -32,6 +33,7 @@ public sealed class TextBlock : IDisposable
         var rich = new RichText(text, look.Size.IsCapital);
         Look = look;
         _text = rich.Plain;
+        _breaks = LineBreaks.Of(_text);
         _glyphs = Shaping.Shape(rich, look);
         Break(wraps ? width : float.PositiveInfinity);
         if (wraps && look.Align == Align.Center) Balance();
@@ -133,7 +135,7 @@ public sealed class TextBlock : IDisposable
                 (from, lastChance, pen) = (i + 1, -1, 0);
                 continue;
             }
-            if (i > from && glyph.At != _glyphs[i - 1].At && LineBreaks.MayBreakBefore(_text, glyph.At))
+            if (i > from && glyph.At != _glyphs[i - 1].At && _breaks[glyph.At])
                 (lastChance, penAtChance) = (i, pen);
             pen = glyph.Run.Jump is { } jump ? jump : pen + glyph.Advance;
             if (pen <= width + 0.01f || lastChance <= from || _text[glyph.At] == ' ') continue;

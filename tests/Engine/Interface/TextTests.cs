@@ -65,10 +65,25 @@ public sealed class TextTests : EngineTest
         Assert.Equal(WidthOf("Герой", inRubik), WidthOf("Герой"));
     }
 
+    [Fact]
+    public void A_line_begins_in_its_own_font_whatever_a_fallback_has_for_the_break_itself()
+    {
+        // Symbol fonts have a picture where others have nothing: here the first stretch of signs is made to reach that far.
+        var file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", "NotoSansThai_900Black.ttf"));
+        file[file.AsSpan().IndexOf<byte>([0, 0, 0, 0x0D, 0, 0x7E]) + 1] = (byte)'\n';
+        var symbols = new Font("Symbols", SKTypeface.FromStream(new MemoryStream(file)));
+        Assert.True(symbols.Has('\n'));
+
+        var plain = PixelsOf("\n24");
+        Fonts.Fallbacks = [symbols, .. Fonts.Fallbacks];
+        Assert.Equal(plain, PixelsOf("\n24"));
+        Assert.Equal(WidthOf("2424"), WidthOf("勇\n2424"));
+    }
+
     [Theory]
     [InlineData("one two three", "one two", 2)]
     [InlineData("勇者勇者勇", "勇者", 3)]
-    [InlineData("勇者。勇", "勇者", 3)]
+    [InlineData("勇者。勇者", "勇者", 3)]
     [InlineData("勇者。", "勇者。", 1)]
     [InlineData("영웅의 레벨을", "영웅", 2)]
     [InlineData("one<br>two\nthree", "one two three", 3)]
@@ -76,6 +91,23 @@ public sealed class TextTests : EngineTest
     {
         using var block = new TextBlock(text, Look, WidthOf(asWideAs) + 1, wraps: true);
         Assert.Equal(lines, block.Height / block.LineHeight, 2);
+    }
+
+    [Theory]
+    [InlineData("魔物の国から姫を", "連れ戻す")]
+    [InlineData("みんなが欲しいものは、", "お金")]
+    [InlineData("今すぐ開けてみよう。", "「剣」")]
+    [InlineData("村の勇者が見つけた", "クリスタル")]
+    [InlineData("打败了山谷里的", "魔王")]
+    [InlineData("打败了山谷里的魔", "王了。")]
+    [InlineData("打败了山谷里的", "12个")]
+    [InlineData("모험을 떠날 수 ", "있는 것")]
+    [InlineData("Regarde bien ", "dehors\u00A0!")]
+    public void Where_all_but_the_last_sign_has_room_the_line_ends_before_what_belongs_together(string line, string next)
+    {
+        using var block = new TextBlock(line + next, Look, WidthOf((line + next)[..^1]) + 1, wraps: true);
+        Assert.Equal(WidthOf(line.TrimEnd()), block.Width, 0.1);
+        Assert.Equal(2, block.Height / block.LineHeight, 2);
     }
 
     [Theory]
