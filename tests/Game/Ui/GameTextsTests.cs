@@ -32,6 +32,17 @@ public sealed partial class GameTextsTests : GameTest
     public void Every_text_is_translated(string language) =>
         Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
 
+    [Theory]
+    [InlineData("FR", "(?<![\u00A0!?])[!?:;»]|«(?!\u00A0)|['\"]", "no-break spaces within its punctuation, and no typewriter's quotes")]
+    [InlineData("JA ZH_CN ZH_TW", """[!?,;:'"]|\.\.""", "signs as wide as its letters")]
+    [InlineData("DE ES HI ID IT KO PL PT RU TH TR UK VI", """['"]""", "no typewriter's quotes")]
+    [InlineData("ES", @"^[^¿]*\?|^[^¡]*!", "a sign before a question and before a call, too")]
+    public void Each_language_is_written_with_its_own_signs(string languages, string never, string rule)
+    {
+        var mistakes = languages.Split(' ').SelectMany(In).Where(e => Regex.IsMatch(e.Value!, never));
+        Assert.Equal("", string.Join('\n', mistakes.Select(e => $"{e.Language} {e.Key} = {e.Value}: {rule}")));
+    }
+
     [Theory, InEveryLanguage]
     public void The_fonts_of_a_language_have_all_its_signs_and_those_of_its_numbers(string language)
     {
