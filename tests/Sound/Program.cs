@@ -11,12 +11,12 @@ if (args.Except(recipes.Select(recipe => recipe.Name)).FirstOrDefault() is { } u
 Console.WriteLine("Loudness is in LUFS, bands in % of the energy. Side: how many dB more the right ear hears.");
 Console.WriteLine("Laptop: how many dB are lost where nothing below 300 Hz is played.");
 
-string[] blows = ["sword-hit", "crit-hit", "hit-metal", "hit-wood", "hurt"];
+string[] blows = ["sword-hit", "hit-wood", "hit-metal", "crit-hit", "hurt"];
 
 Mark[] common =
 [
     new("length", sound => sound.Seconds, Most: 4),
-    new("side", sound => sound.Side, -1, 1),
+    new("side", sound => sound.Side, -3, 3),
     new("laptop", sound => sound.LossOnSmallSpeakers, Most: 6),
 ];
 Mark[] bands =

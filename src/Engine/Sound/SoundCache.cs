@@ -8,7 +8,7 @@ namespace Engine;
 public static class SoundCache
 {
     /// <summary>Changes when the synthesiser sounds different, so that old renderings are made anew.</summary>
-    private const string Version = "1";
+    private const string Version = "2";
 
     /// <summary>A sound may be asked for again while it is made: the second waits for the first.</summary>
     private static readonly ConcurrentDictionary<string, Lock> Gates = new(StringComparer.Ordinal);

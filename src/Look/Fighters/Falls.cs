@@ -13,7 +13,6 @@ public static class Falls
     /// <summary>Flies off to a side, turning over, and ends in a cloud.</summary>
     public static IEnumerator Thrown(CharacterRig rig, int side, int coins)
     {
-        SoundManager.Play(Sounds.EnemyDeathSmall, at: rig.Object.WorldPosition);
         Scatter(coins, MiddleOf(rig));
         for (var age = 0f; age < FlightSeconds; age += Clock.DeltaTime)
         {
@@ -28,7 +27,6 @@ public static class Falls
     /// <summary>What can't be thrown breaks where it stands, in the time that its own motion takes.</summary>
     public static IEnumerator Crumbling(CharacterRig rig, float seconds, int coins)
     {
-        SoundManager.Play(Sounds.EnemyDeathSmall, at: rig.Object.WorldPosition);
         Scatter(coins, MiddleOf(rig));
         yield return Wait.Seconds(seconds * 0.7f);
         Poof(rig);
@@ -37,7 +35,6 @@ public static class Falls
     /// <summary>A master sinks slowly while it bursts all over him, and then goes in a cloud and a fountain of coins.</summary>
     public static IEnumerator Slowly(CharacterRig rig, int coins)
     {
-        SoundManager.Play(Sounds.EnemyDeathBig, at: rig.Object.WorldPosition);
         Flares.Current?.Show(FighterArt.Ring, FlareKind.Ring, MiddleOf(rig), 2);
         rig.Animator.Speed = SlowPace;
         for (var i = 0; (i + 3) * Bursts < SlowSeconds; i++)

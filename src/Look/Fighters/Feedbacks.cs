@@ -88,11 +88,12 @@ public sealed class QuakeFeedback : Feedback
 }
 
 /// <summary>A shout, seen as rings that race out of the mouth.</summary>
-public sealed class RoarFeedback : Feedback
+/// <param name="voice">How high it is; 2 is an octave above the usual one.</param>
+public sealed class RoarFeedback(float voice = 1) : Feedback
 {
     protected override void Show(Vector2 at, float intensity)
     {
-        SoundManager.Play(Sounds.BossRoar, at: at);
+        SoundManager.Play(Sounds.BossRoar, pitch: voice, at: at);
         Camera.Main?.Shake(10, 0.9f);
         for (var i = 0; i < 4; i++) Flares.Current?.Show(FighterArt.Ring, FlareKind.Ring, at, 2, delay: i * 0.18f);
     }

@@ -53,9 +53,13 @@ public static class Sounds
     public static readonly SoundClip SwordSwing = Effect("sword-swing");
     public static readonly SoundClip SwordHit = Effect("sword-hit");
     public static readonly SoundClip CritHit = Effect("crit-hit");
+    public static readonly SoundClip HitMetal = Effect("hit-metal");
+    public static readonly SoundClip HitWood = Effect("hit-wood");
     public static readonly SoundClip ShieldBlock = Effect("shield-block");
     public static readonly SoundClip Hurt = Effect("hurt");
     public static readonly SoundClip EnemyDeathSmall = Effect("enemy-death-small");
+    public static readonly SoundClip FallMetal = Effect("fall-metal");
+    public static readonly SoundClip FallWood = Effect("fall-wood");
     public static readonly SoundClip EnemyDeathBig = Effect("enemy-death-big");
     public static readonly SoundClip ArrowShot = Effect("arrow-shot");
     public static readonly SoundClip ArrowHit = Effect("arrow-hit");

@@ -40,6 +40,13 @@ public class SynthTests : EngineTest
     }
 
     [Fact]
+    public void A_narrow_pulse_does_not_push_the_speaker_out()
+    {
+        var sound = Render("tone\n pulse width .2 pitch 200 decay 1 hold 1");
+        Assert.Equal(0, sound.Take(SoundData.Rate).Average(), 0.001);
+    }
+
+    [Fact]
     public void A_high_saw_brings_no_false_tones()
     {
         var sound = Render("tone\n saw pitch 3000 decay 1 hold 1");

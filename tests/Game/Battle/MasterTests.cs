@@ -28,6 +28,7 @@ public sealed class MasterTests : RunningBattleTest
         StartGameInHub();
         var masters = Enumerable.Range(1, StageFiles.Count).Where(StageFiles.Exists).Select(stage => StageFiles.MasterOf(stage)!).ToList();
         Assert.Distinct(masters);
+        Assert.Distinct(masters.Select(master => master.Voice));
         Assert.All(masters, master =>
         {
             Assert.InRange(new CharacterRig(master.Rig).Size.Y * Sprite.PixelsPerUnit / HeroPixels, 1.5, 2.1);

@@ -25,6 +25,8 @@ public class SoundsTests
 
     [Theory]
     [InlineData("sword-hit")]
+    [InlineData("hit-wood")]
+    [InlineData("hit-metal")]
     [InlineData("crit-hit")]
     [InlineData("arrow-hit")]
     [InlineData("shield-block")]

@@ -91,6 +91,7 @@ internal sealed class AdFoeActing(AdFigure figure) : AdActing
         Rig.Animator.Play("Death");
         // The hero stays to see a master fall.
         if (figure.isMaster) Hero?.Get<DunmereAdHeroRouteBrain>()?.afterEnemyDeathDelay = Falls.SlowSeconds * 0.85f;
+        SoundManager.Play(figure.isMaster ? Sounds.EnemyDeathBig : Sounds.EnemyDeathSmall, at: Object.WorldPosition);
         // The figure is thrown within what turns it, so backwards is always the same side.
         yield return figure.isMaster ? Falls.Slowly(Rig, coins: 36) : Falls.Thrown(Rig, side: 1, coins: 6);
         Object.Find("Shadow")!.Active = false;

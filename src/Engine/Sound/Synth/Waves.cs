@@ -20,11 +20,12 @@ internal static class Waves
     /// <summary>A saw whose jump is rounded off by as much as the step demands, which keeps false tones out.</summary>
     public static float Saw(float phase, float step) => 2 * phase - 1 - Corner(phase, step);
 
+    /// <summary>Lies around the middle whatever its width: else each note would push the speaker out.</summary>
     public static float Pulse(float phase, float step, float width)
     {
         var other = phase + 1 - width;
         if (other >= 1) other--;
-        return (phase < width ? 1 : -1) + Corner(phase, step) - Corner(other, step);
+        return (phase < width ? 1 : -1) + 1 - 2 * width + Corner(phase, step) - Corner(other, step);
     }
 
     private static float Corner(float phase, float step)

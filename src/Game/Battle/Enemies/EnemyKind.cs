@@ -15,6 +15,16 @@ public sealed record EnemyKind(string Id)
     /// <summary>Width and height of what can be hit, in units.</summary>
     public required Vector2 Size { get; init; }
 
+    /// <summary>How it sounds when it is struck and when it falls.</summary>
+    public BodySound Body { get; init; } = BodySound.Flesh;
+
+    /// <summary>How high its voice is; 2 is an octave above the usual one. Unless it is given, the small have a high one.</summary>
+    public float Voice
+    {
+        get => field > 0 ? field : Math.Clamp(MathF.Pow(5 / (Size.X * Size.Y), 0.4f), 0.7f, 1.4f);
+        init;
+    }
+
     /// <summary>Units per second. Without any it is rooted: no blow and no neighbour moves it.</summary>
     public float Speed { get; init; }
 

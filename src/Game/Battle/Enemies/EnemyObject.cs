@@ -62,7 +62,7 @@ internal static class EnemyObject
                 new Character { InitialFacing = Facing.Left, DrawnFacing = Facing.Left },
                 health,
                 enemy,
-                new HitFeel { Coins = 4 },
+                new HitFeel { Coins = 4, Body = kind.Body, Voice = kind.Voice },
                 new RemoteDisabler(),
             },
             Children =

@@ -6,6 +6,6 @@ public static class Roar
     public static void Of(Character character)
     {
         var mouth = character.Box.Middle with { Y = character.Box.Top - character.Box.Size.Y / 4 };
-        new RoarFeedback().Play(mouth);
+        new RoarFeedback(character.Get<HitFeel>()?.Voice ?? 1).Play(mouth);
     }
 }

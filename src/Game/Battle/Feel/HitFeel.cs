@@ -17,7 +17,10 @@ public sealed class HitFeel : Component
     /// <summary>The numbers over his head; a remote flag may switch them off.</summary>
     public bool ShowsNumbers = true;
 
-    public SoundClip HitSound = Sounds.SwordHit;
+    public BodySound Body = BodySound.Flesh;
+
+    /// <summary>How high he sounds; 2 is an octave above the usual one.</summary>
+    public float Voice = 1;
 
     /// <summary>Coins that burst out of him at his death. They are only to be looked at.</summary>
     public int Coins;
@@ -60,8 +63,9 @@ public sealed class HitFeel : Component
         var isShot = instigator?.Get<Projectile>() is not null;
         // Who strikes with his own hand stops as well; an arrow's archer stands too far away to feel it.
         Blows.Show(_rig, box, MathF.Sign(hit.Direction.X), hit.IsStrong, isShot ? null : RigOf(instigator?.GetInParents<Character>()));
-        var plain = isShot && !_health.isPlayer ? Sounds.ArrowHit : HitSound;
-        SoundManager.Play(hit.IsStrong ? Sounds.CritHit : isBlocked ? Sounds.ShieldBlock : plain, at: box.Middle);
+        var plain = isShot && !_health.isPlayer ? Sounds.ArrowHit : Body.Hit;
+        // A blow on a giant sounds a little deeper, yet it is the same sword.
+        SoundManager.Play(hit.IsStrong ? Sounds.CritHit : isBlocked ? Sounds.ShieldBlock : plain, pitch: (2 + Voice) / 3, at: box.Middle);
         if (!ShowsNumbers) return;
         var own = isBlocked ? NumberArt.Blocked : NumberArt.Taken;
         HitNumbers.Show(_health.isPlayer ? own : hit.IsStrong ? NumberArt.Critical : NumberArt.Dealt, hit.Damage, overBar);
@@ -69,16 +73,17 @@ public sealed class HitFeel : Component
 
     private void ShowDeath()
     {
+        var rank = Get<Enemy>()?.rank;
+        SoundManager.Play(rank == EnemyRank.Boss ? Sounds.EnemyDeathBig : Body.Fall, pitch: Voice, at: _character.Box.Middle);
         if (_health.isPlayer)
         {
-            SoundManager.Play(Sounds.Thud, at: _character.Box.Middle);
             Camera.Main?.Shake(10, 0.3f);
             return;
         }
         if (_health.Bar is { } bar) bar.Object.Active = false;
         if (!Object.ActiveInHierarchy) return;
         var side = _health.LastDamageDirection.X is not 0 and var blow ? MathF.Sign(blow) : -_character.Side;
-        StartRoutine(Get<Enemy>()?.rank switch
+        StartRoutine(rank switch
         {
             EnemyRank.Boss => Falls.Slowly(_rig, Coins * 8),
             EnemyRank.Elite => Falls.Thrown(_rig, side, Coins * 3),

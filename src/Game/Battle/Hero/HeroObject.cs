@@ -115,7 +115,7 @@ public static class HeroObject
                     InvincibleFeedbacks = new SoundFeedback(Sounds.InvincibleOn),
                     VulnerableFeedbacks = new SoundFeedback(Sounds.InvincibleOff),
                 },
-                new HitFeel { HitSound = Sounds.Hurt },
+                new HitFeel { Body = BodySound.Hero },
                 new RemoteDisabler { isPlayer = true },
                 new Footsteps(),
                 new Distress(),

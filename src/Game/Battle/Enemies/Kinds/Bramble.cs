@@ -8,5 +8,6 @@ public static class Bramble
     public static EnemyKind Kind { get; } = new("bramble")
     {
         Size = new Vector2(1.8f, 2.6f),
+        Body = BodySound.Wood,
     };
 }

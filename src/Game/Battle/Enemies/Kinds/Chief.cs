@@ -8,6 +8,7 @@ public static class Chief
     public static EnemyKind Kind { get; } = new("chief")
     {
         Size = new Vector2(3.4f, 6),
+        Voice = 1,
         Speed = 2.6f,
         Medal = Brute.Kind.Medal,
         Mind = () => Minds.Champion(sight: 12, new("Ball", Reach: 2, Seconds: 3.3f), new("Ball", Reach: 2, Seconds: 2.6f) { Blows = 3 }),

@@ -8,6 +8,7 @@ public static class Cloud
     public static EnemyKind Kind { get; } = new("cloud")
     {
         Size = new Vector2(3, 2),
+        Voice = 1.2f,
         Speed = 4.5f,
         Flies = true,
         Mind = Mind,

@@ -8,6 +8,7 @@ public static class Crab
     public static EnemyKind Kind { get; } = new("crab")
     {
         Size = new Vector2(6, 4.6f),
+        Voice = 1.3f,
         Speed = 5,
         Medal = new Portrait(0x3FB8E8, Middle: new(308, 304), Across: 320, "head", "face", "torso"),
         Mind = () => Minds.Champion(

@@ -8,6 +8,7 @@ public static class Drake
     public static EnemyKind Kind { get; } = new("drake")
     {
         Size = new Vector2(5.6f, 6),
+        Voice = 0.78f,
         Speed = 2.6f,
         Medal = new Portrait(0xFF8A2B, Middle: new(176, 128), Across: 278, "jaw", "head", "face"),
         Mind = () => Minds.Champion(

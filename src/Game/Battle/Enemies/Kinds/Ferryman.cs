@@ -8,6 +8,7 @@ public static class Ferryman
     public static EnemyKind Kind { get; } = new("ferryman")
     {
         Size = new Vector2(4.8f, 6.2f),
+        Voice = 0.94f,
         Speed = 3.4f,
         Medal = new Portrait(0x3FB8B0, Middle: new(246, 160), Across: 310, "head", "face", "whiskers"),
         Mind = () => Minds.Champion(

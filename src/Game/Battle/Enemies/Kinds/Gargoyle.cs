@@ -10,6 +10,7 @@ public static class Gargoyle
     public static EnemyKind Kind { get; } = new("gargoyle")
     {
         Size = new Vector2(2, 2.9f),
+        Body = BodySound.Metal,
         Mind = Mind,
         Arms = () => [Arms.Launcher("Mouth", Mouth())],
     };

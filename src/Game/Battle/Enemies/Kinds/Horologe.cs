@@ -8,6 +8,8 @@ public static class Horologe
     public static EnemyKind Kind { get; } = new("horologe")
     {
         Size = new Vector2(3.8f, 6.4f),
+        Voice = 1.21f,
+        Body = BodySound.Metal,
         Speed = 2.2f,
         Medal = new Portrait(0x3FB8B0, Middle: new(274, 154), Across: 320, "bells", "head", "face"),
         Mind = () => Minds.Champion(

@@ -8,6 +8,7 @@ public static class Hound
     public static EnemyKind Kind { get; } = new("hound")
     {
         Size = new Vector2(5.6f, 5.2f),
+        Voice = 0.97f,
         Speed = 5.5f,
         Medal = new Portrait(0x2E97F2, Middle: new(116, 284), Across: 260, "head", "face"),
         Mind = () => Minds.Champion(

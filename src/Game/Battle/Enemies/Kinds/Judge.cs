@@ -8,6 +8,7 @@ public static class Judge
     public static EnemyKind Kind { get; } = new("judge")
     {
         Size = new Vector2(4.2f, 6.2f),
+        Voice = 1.14f,
         Speed = 2.8f,
         Medal = new Portrait(0x2E97F2, Middle: new(274, 156), Across: 310, "head", "face"),
         Mind = () => Minds.Champion(

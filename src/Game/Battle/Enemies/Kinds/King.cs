@@ -8,6 +8,7 @@ public static class King
     public static EnemyKind Kind { get; } = new("king")
     {
         Size = new Vector2(4.4f, 6.6f),
+        Voice = 0.75f,
         Speed = 2.6f,
         Medal = new Portrait(0xF0475C, Middle: new(352, 220), Across: 440, "head", "face", "crown"),
         Mind = () => Minds.Champion(

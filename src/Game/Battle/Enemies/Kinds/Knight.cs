@@ -8,6 +8,8 @@ public static class Knight
     public static EnemyKind Kind { get; } = new("knight")
     {
         Size = new Vector2(3.6f, 6.2f),
+        Voice = 1.1f,
+        Body = BodySound.Metal,
         Speed = 2.4f,
         Medal = new Portrait(0x9657EE, Middle: new(286, 140), Across: 246, "plume", "head", "face"),
         Mind = () => Minds.Champion(

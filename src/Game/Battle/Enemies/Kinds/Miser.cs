@@ -8,6 +8,7 @@ public static class Miser
     public static EnemyKind Kind { get; } = new("miser")
     {
         Size = new Vector2(4.2f, 6.2f),
+        Voice = 1.18f,
         Speed = 3.6f,
         Medal = new Portrait(0x63C552, Middle: new(258, 150), Across: 310, "head", "face"),
         Mind = () => Minds.Champion(

@@ -8,6 +8,7 @@ public static class Mortar
     public static EnemyKind Kind { get; } = new("mortar")
     {
         Size = new Vector2(2.6f, 2.3f),
+        Body = BodySound.Metal,
         Speed = 0.8f,
         Medal = new Portrait(0x2E97F2, Middle: new(150, 340), Across: 300, "head", "face"),
         Mind = () => Minds.Fighter(sight: 15, reach: 10),

@@ -8,6 +8,7 @@ public static class Scorpion
     public static EnemyKind Kind { get; } = new("scorpion")
     {
         Size = new Vector2(5.8f, 5),
+        Voice = 1.07f,
         Speed = 4,
         Medal = new Portrait(0xF0475C, Middle: new(222, 306), Across: 260, "head", "face"),
         Mind = () => Minds.Champion(

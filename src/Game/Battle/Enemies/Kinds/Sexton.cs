@@ -8,6 +8,7 @@ public static class Sexton
     public static EnemyKind Kind { get; } = new("sexton")
     {
         Size = new Vector2(4, 6.2f),
+        Voice = 1.04f,
         Speed = 2.2f,
         Medal = new Portrait(0x2E97F2, Middle: new(236, 190), Across: 290, "head", "hat", "face"),
         Mind = () => Minds.Champion(

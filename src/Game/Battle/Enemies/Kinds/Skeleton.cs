@@ -8,6 +8,7 @@ public static class Skeleton
     public static EnemyKind Kind { get; } = new("skeleton")
     {
         Size = new Vector2(1.7f, 3.2f),
+        Body = BodySound.Wood,
         Speed = 4.6f,
         Medal = new Portrait(0x9657EE, Middle: new(260, 212), Across: 270, "jaw", "head", "face"),
         Mind = () => Minds.Fighter(sight: 12, reach: 1.9f),

@@ -8,6 +8,7 @@ public static class Smith
     public static EnemyKind Kind { get; } = new("smith")
     {
         Size = new Vector2(4.4f, 6.4f),
+        Voice = 0.83f,
         Speed = 2,
         Medal = new Portrait(0x3FB8B0, Middle: new(272, 156), Across: 290, "beard", "head", "face"),
         Mind = () => Minds.Champion(

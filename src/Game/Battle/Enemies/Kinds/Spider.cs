@@ -8,6 +8,7 @@ public static class Spider
     public static EnemyKind Kind { get; } = new("spider")
     {
         Size = new Vector2(5.6f, 5.4f),
+        Voice = 1.24f,
         Speed = 5,
         Medal = new Portrait(0x9657EE, Middle: new(172, 310), Across: 290, "head", "face"),
         Mind = () => Minds.Champion(

@@ -8,6 +8,8 @@ public static class Stump
     public static EnemyKind Kind { get; } = new("stump")
     {
         Size = new Vector2(4.2f, 6.4f),
+        Voice = 0.8f,
+        Body = BodySound.Wood,
         Speed = 1.8f,
         Medal = new Portrait(0xFFB81F, Middle: new(232, 262), Across: 250, "head", "face"),
         Mind = () => Minds.Champion(

@@ -8,6 +8,7 @@ public static class Tinman
     public static EnemyKind Kind { get; } = new("tinman")
     {
         Size = new Vector2(1.7f, 3.4f),
+        Body = BodySound.Metal,
         Speed = 2,
         Medal = new Portrait(0x3FB8B0, Middle: new(256, 196), Across: 270, "head", "face"),
         Mind = () => Minds.Fighter(sight: 14, reach: 8),

@@ -9,6 +9,7 @@ public static class Warlord
     {
         Rig = "boss",
         Size = new Vector2(4.8f, 6.4f),
+        Voice = 0.86f,
         Speed = 2.8f,
         Medal = new Portrait(0xF0475C, Middle: new(316, 270), Across: 552, "jaw", "head", "face"),
         Mind = () => Minds.Champion(

@@ -8,5 +8,6 @@ public static class Winch
     public static EnemyKind Kind { get; } = new("winch")
     {
         Size = new Vector2(2.2f, 2.8f),
+        Body = BodySound.Wood,
     };
 }

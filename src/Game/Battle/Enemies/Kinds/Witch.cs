@@ -8,6 +8,7 @@ public static class Witch
     public static EnemyKind Kind { get; } = new("witch")
     {
         Size = new Vector2(3.6f, 6.2f),
+        Voice = 1.27f,
         Speed = 3,
         Medal = new Portrait(0x9657EE, Middle: new(270, 156), Across: 290, "hair", "head", "hat", "face"),
         Mind = () => Minds.Champion(

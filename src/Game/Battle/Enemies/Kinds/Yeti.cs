@@ -11,6 +11,7 @@ public static class Yeti
     public static EnemyKind Kind { get; } = new("yeti")
     {
         Size = new Vector2(4.2f, 6.4f),
+        Voice = 0.9f,
         Speed = 3,
         Medal = new Portrait(0x2E97F2, Middle: new(214, 146), Across: 290, "head", "face"),
         Mind = () => Minds.Champion(
