@@ -56,9 +56,10 @@ public sealed class HeadlessHost : IDisposable
         return this;
     }
 
-    /// <summary>Presses a widget as a player would, and steps the frame in which that counts.</summary>
+    /// <summary>Presses a widget as a player would, once he has seen it, and steps the frame in which that counts.</summary>
     public HeadlessHost Tap(string name)
     {
+        while (Interface.NeedsALook(name)) Step();
         Interface.Tap(name);
         return Step();
     }

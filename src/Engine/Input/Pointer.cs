@@ -19,12 +19,14 @@ internal static class Pointer
         Event.Start = Event.Position;
         Event.Delta = Vector2.Zero;
         var hit = Interface.Hit(Event.Position);
+        Sight.Meet(hit);
+        var isMeant = Sight.HasShown(hit, Event.Position);
         if (hit is null)
         {
-            if (button == PointerButton.Left && Camera.Main is { } camera) Physics.Press(camera.ToWorld(pixel));
+            if (isMeant && button == PointerButton.Left && Camera.Main is { } camera) Physics.Press(camera.ToWorld(pixel));
             return;
         }
-        _pressed = Listener<IPressListener>(hit);
+        _pressed = isMeant ? Listener<IPressListener>(hit) : null;
         _dragged = Listener<IDragListener>(hit);
         Tell<IPressListener>(_pressed, static (l, e) => l.OnPointerDown(e));
     }
@@ -42,7 +44,9 @@ internal static class Pointer
             }
             if (_isDragging) Tell<IDragListener>(_dragged, static (l, e) => l.OnDrag(e));
         }
-        Hover(Interface.Hit(Event.Position));
+        var hit = Interface.Hit(Event.Position);
+        Sight.Meet(hit);
+        Hover(hit);
     }
 
     public static void Up(Vector2 pixel, PointerButton button)
@@ -69,18 +73,21 @@ internal static class Pointer
         if (_pressed is not null && !IsHere(_pressed)) EndPress();
         if (_dragged is not null && !IsHere(_dragged)) EndDrag();
         if (_hovered is not null && !IsHere(_hovered)) Hover(null);
+        Sight.Watch(Event.Position);
     }
 
     public static void Reset()
     {
         _pressed = _dragged = _hovered = null;
         _isDragging = false;
+        Sight.Reset();
     }
 
     private static bool IsHere(Widget widget) => widget.ActiveInHierarchy;
 
     private static void Aim(Vector2 pixel, PointerButton button)
     {
+        Sight.Watch(Event.Position);
         var position = Interface.FromPixels(pixel);
         Event.Delta = position - Event.Position;
         Event.Position = position;

@@ -5,6 +5,8 @@ namespace Engine;
 
 public static partial class Interface
 {
+    private const string Unseen = "the player can't have seen it yet";
+
     /// <summary>Raised when something has been pressed, before its handlers run: the place for sound and haptics.</summary>
     public static event Action<Pressable>? Pressed;
 
@@ -41,6 +43,13 @@ public static partial class Interface
     {
         Layout();
         return WhyOutOfReach(widget) is null;
+    }
+
+    /// <summary>A player who wants to tap the widget has to look first: it has just come, or now stands for something else.</summary>
+    internal static bool NeedsALook(string name)
+    {
+        Layout();
+        return Find(name) is { } widget && WhyOutOfReach(widget) == Unseen;
     }
 
     /// <summary>The topmost widget that takes the pointer at a point of the interface.</summary>
@@ -83,7 +92,8 @@ public static partial class Interface
         if (middle.X < 0 || middle.Y < 0 || middle.X >= Size.Width || middle.Y >= Size.Height) return "it lies outside the window";
         var hit = Hit(middle);
         if (hit is not null && !IsWithin(hit, widget) && !IsWithin(widget, hit)) return $"'{hit}' covers it";
-        return Pointer.Listener<IPressListener>(hit) is null ? "nothing there can be pressed" : null;
+        if (Pointer.Listener<IPressListener>(hit) is null) return "nothing there can be pressed";
+        return Sight.HasShown(hit, middle) ? null : Unseen;
     }
 
     private static string WhyHidden(Widget widget)

@@ -28,18 +28,10 @@ public partial class Widget
     private bool IsUpright => Scale == Vector2.One && Rotation == 0 && Swell == 1;
 
     /// <summary>From the widget's own space to its parent's.</summary>
-    public Matrix3x2 ToParent
-    {
-        get
-        {
-            var place = new Vector2(_rect.Left, _rect.Top) + Offset;
-            if (Parent is Widget above) place += above.ContentOffset;
-            if (IsUpright) return Matrix3x2.CreateTranslation(place);
-            var pivot = (_pivot ?? new Vector2(0.5f)) * new Vector2(_rect.Width, _rect.Height);
-            return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale * Swell)
-                * Matrix3x2.CreateRotation(-Rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(pivot + place);
-        }
-    }
+    public Matrix3x2 ToParent => Placed(Scale * Swell);
+
+    /// <summary>The same for the pointer: a thing that gives way or swells under it is hit where it lies at rest.</summary>
+    private Matrix3x2 ToParentAtRest => Placed(Scale);
 
     /// <summary>From the widget's own space to its canvas.</summary>
     public Matrix3x2 ToCanvas => Parent is Widget above ? ToParent * above.ToCanvas : Matrix3x2.Identity;
@@ -50,6 +42,16 @@ public partial class Widget
 
     /// <summary>The widget's middle on the canvas.</summary>
     public Vector2 Middle => Vector2.Transform(new Vector2(_rect.Width, _rect.Height) / 2, ToCanvas);
+
+    private Matrix3x2 Placed(Vector2 scale)
+    {
+        var place = new Vector2(_rect.Left, _rect.Top) + Offset;
+        if (Parent is Widget above) place += above.ContentOffset;
+        if (scale == Vector2.One && Rotation == 0) return Matrix3x2.CreateTranslation(place);
+        var pivot = (_pivot ?? new Vector2(0.5f)) * new Vector2(_rect.Width, _rect.Height);
+        return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(scale)
+            * Matrix3x2.CreateRotation(-Rotation * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(pivot + place);
+    }
 
     internal void Draw(SKCanvas canvas, SKRect visible)
     {

@@ -5,6 +5,7 @@ namespace Engine;
 public partial class Widget
 {
     private bool _interactable = true;
+    private double _renewed = double.NegativeInfinity;
 
     /// <summary>The widget's own switch for being used. What counts is <see cref="CanInteract"/>.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
@@ -26,6 +27,26 @@ public partial class Widget
     /// <summary>The pointer goes through this widget and everything below it.</summary>
     public bool IgnoresInput { get; set; }
 
+    /// <summary>
+    /// What a press here would do is new, and the player has to see it first: for a moment no press counts on the widget, nor on
+    /// anything in it.
+    /// </summary>
+    public void Renew()
+    {
+        _renewed = Clock.RealTime;
+        Sight.Cover();
+    }
+
+    internal bool IsNew
+    {
+        get
+        {
+            for (var w = this; w is not null; w = w.Parent as Widget)
+                if (Clock.RealTime - w._renewed < Sight.Seconds) return true;
+            return false;
+        }
+    }
+
     /// <summary>True when a point of the widget's own space counts as on it.</summary>
     protected internal virtual bool Contains(Vector2 point) =>
         point.X >= 0 && point.Y >= 0 && point.X < _rect.Width && point.Y < _rect.Height;
@@ -36,7 +57,7 @@ public partial class Widget
     /// <summary>The topmost widget that takes the pointer at a point of the parent's space.</summary>
     internal virtual Widget? Hit(Vector2 point)
     {
-        if (IgnoresInput || !Active || !Matrix3x2.Invert(ToParent, out var back)) return null;
+        if (IgnoresInput || !Active || !Matrix3x2.Invert(ToParentAtRest, out var back)) return null;
         var local = Vector2.Transform(point, back);
         if (Window is not { } window || window.Contains(local.X, local.Y))
             for (var i = Children.Count - 1; i >= 0; i--)

@@ -13,6 +13,7 @@ public sealed partial class Chest
             RemoveObject();
             return;
         }
+        Present(item);
         Data?.MigrateLootItem(item, -1);
         if (item.kind == LootItemKind.Potion || DataManager.IsValidPotionPayload(item.potion)) DrawPotion(item, index);
         else if (!Draw(item, index)) RemoveObject();

@@ -5,9 +5,6 @@ namespace Dunmere;
 /// <summary>What a tap on the cell does. The board may have changed since it was drawn: what counts is the item itself.</summary>
 public sealed partial class Chest
 {
-    /// <summary>The old piece takes the cell at once: the second half of a double click would put it on again.</summary>
-    private const float DoubleClickSeconds = 0.25f;
-
     private static readonly SoundClip[] addCoins = [Sounds.Coin, Sounds.CoinLow, Sounds.CoinPurse];
     private static readonly SoundClip[] addCrystals = [Sounds.Crystal, Sounds.CrystalLow];
     private static readonly SoundClip[] addLoots = [Sounds.ChestOpen];
@@ -79,9 +76,7 @@ public sealed partial class Chest
 
     private IEnumerator C_FinalizeSynchronousEquip()
     {
-        var earliest = Clock.RealTime + DoubleClickSeconds;
         yield return EquipmentArtRuntime.ReconcileCurrent(Data);
-        while (Clock.RealTime < earliest) yield return null;
         _waitingForEquipmentArt = false;
         if (!string.IsNullOrEmpty(EquipmentArtRuntime.LastError) || !EquipmentArtRuntime.AreEquippedVisualsReady) yield break;
         Menus?.UpdateCharacterUI();

@@ -28,6 +28,7 @@ public sealed class Clothes : ItemCard
             return;
         }
         id = index;
+        Present(item!);
         Clear(isEmpty: false);
         _missing.Active = false;
         DrawGear(data, type, power, item!.iconIndex, item.rarity, item.extra, rewrite: true);

@@ -40,6 +40,7 @@ public sealed class Popup : Widget
     {
         Opened.RemoveAll(popup => popup == this || !popup.IsShown);
         Opened.Add(this);
+        Renew();
         Opacity = 0;
         this.FadeTo(1, 0.12f);
         Panel.PopIn();

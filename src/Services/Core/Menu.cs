@@ -10,6 +10,7 @@ public abstract class Menu : Component
     {
         onScene = true;
         Object.Active = true;
+        (Object as Widget)?.Renew();
     }
 
     public virtual void Hide()

@@ -77,6 +77,7 @@ public sealed class PointerTests : EngineTest
     private static void Click(Action after)
     {
         after();
+        Frames(20);
         Input.PointerDown(Middle);
         Input.PointerUp(Middle);
         Frames(1);

@@ -70,7 +70,7 @@ public sealed class DefeatTests : RunningBattleTest
         Logic.Crystals = 34;
         var game = Fall(Fight()).Picture("defeat-poor");
         game.Tap("ResurrectCoins").Step(2).Tap("ButtonClose");
-        game.Wait(3.8);
+        game.Wait(3.5);
         Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));
         game.Until(() => IsInHub, 5);
         Assert.Equal((1, 1, 34), (Clock.TimeScale, Logic.Step, Logic.Crystals));

@@ -133,7 +133,7 @@ public class LootBoardTests : LootTest
     public void A_double_click_equips_once_and_closing_the_hub_meanwhile_leaves_no_dead_cell()
     {
         var game = Open([Gear(LootItemType.Sword, 31)], [Gear(LootItemType.Sword, 24)]);
-        game.Tap("Loot0").Wait(0.1).Tap("Loot0");
+        game.DoubleClick(Board.chest[0]);
         UpgraderMenu.instance!.Hide();
         Assert.Equal(31, Economy.GetClothes(0)!.amount);
 
