@@ -28,6 +28,9 @@ public class SceneObject
 
     public bool IsDestroyed { get; internal set; }
 
+    /// <summary>What made this object, and can make another one like it; none for one that was built in its place.</summary>
+    public Template? Template { get; internal set; }
+
     /// <summary>The object's own switch. Setting it runs all callbacks below the object before it returns.</summary>
     public bool Active
     {

@@ -5,7 +5,12 @@ public sealed class Template(string name, Func<SceneObject> create)
 {
     public string Name { get; } = name;
 
-    public SceneObject Create() => create();
+    public SceneObject Create()
+    {
+        var made = create();
+        made.Template = this;
+        return made;
+    }
 
     public override string ToString() => Name;
 }

@@ -1,5 +1,3 @@
-using vendrel.localization;
-
 namespace Dunmere;
 
 /// <summary>The cauldron beside the loot board: the pot, its charge, the potions, and the button or what to do until it comes.</summary>
@@ -62,9 +60,7 @@ public sealed class CauldronPanel : Panel
 
     public void ShowCharge(int magic, int requirement)
     {
-        _charge.Text = magic >= requirement
-            ? $"<sprite=11> {Localization.Get("hub_ready")}"
-            : $"<sprite=11> {DunmereTextFormat.FormatInteger(magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
+        _charge.Text = $"<sprite=11> {DunmereTextFormat.FormatInteger(magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
         _fill = (float)magic / requirement;
         _strong.Active = Logic.Step > (DunmereRemoteTuning.instance?.magic_firstLevel ?? 0);
         Pot.Height = _strong.Active ? 176 : 224;

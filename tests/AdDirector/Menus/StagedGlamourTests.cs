@@ -10,6 +10,7 @@ public sealed class StagedGlamourTests : EngineTest
     private readonly HeadlessHost _host = new();
     private readonly DunmereAdGlamourPresenter _hall = new() { glamourConfig = AdWardrobe.ReadGlamourConfig() };
     private readonly DunmereAdGlamourPopupPresenter _popup = new();
+    private readonly Grid _list = new("content");
 
     [Fact]
     public void The_games_catalogue_is_read_whole_and_named_and_every_look_has_its_icon()
@@ -105,6 +106,19 @@ public sealed class StagedGlamourTests : EngineTest
         Assert.Empty(Seen);
     }
 
+    [Fact]
+    public void A_list_that_has_a_card_gets_more_of_its_kind()
+    {
+        _list.Children.Add(new Template("Card", static () => new AdPictureButton("Card")
+        {
+            Width = 77, Components = { new DunmereAdGlamourSlotView() },
+        }).Create());
+        Begin();
+        _host.Until(() => _hall.IsWaitingForDecision);
+        Assert.Equal(60, _list.Children.Count);
+        Assert.All(_list.Children.Cast<Widget>(), card => Assert.Equal(77, card.Width));
+    }
+
     private void Begin(Widget? imported = null)
     {
         DunmereAdMenuRewardEntry[] rewards =
@@ -123,7 +137,7 @@ public sealed class StagedGlamourTests : EngineTest
             Components = { setup, _hall },
             Children =
             {
-                new Grid("content"),
+                _list,
                 new Widget { Components = { _popup } },
                 imported,
             },

@@ -136,7 +136,7 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal(("Legendary - 0/5", "Common - 3/20"), (Titles[0], Titles[^1]));
         game.Tap("GlamourSort").Step(2).Tap("GlamourClose").Step().Tap("hub_glamour").Wait(1);
         Assert.Equal(["Hair - 1/12", "Beards - 1/12", "Helmets - 1/12", "Glasses - 0/12", "Capes - 1/12"], Titles);
-        Hall.SetFilter((int)GlamourHallMenu.ItemFilter.Owned);
+        game.Tap("glamour_filter_owned").Step();
         Assert.Equal((4, 4), (Titles.Length, Cells.Length));
     }
 

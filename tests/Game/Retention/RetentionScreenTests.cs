@@ -80,7 +80,8 @@ public sealed class RetentionScreenTests : RunningBattleTest
         var menu = (QuestMenu)Menus.questsMenu;
         for (var i = 0; i < 3; i++) menu.DebugCompleteNextDaily();
         var shown = Said("daily_battles", "Amount");
-        menu.ClaimAllCompletedDaily();
+        game.Picture("quests-claim-all").Tap("DailyClaimAll");
+        Assert.False(Shows("DailyClaimAll"));
         Assert.Equal(("80", 80, 2), (shown, Logic.Coins, Logic.Crystals));
         Press(game.Wait(2).Picture("quests-all"), "DailySet", "Collect");
         Assert.Equal(5, Logic.Crystals);

@@ -128,6 +128,43 @@ public sealed class DeveloperPanelTests : GameTest
         Assert.Equal(100, Logic.Crystals);
     }
 
+    [Fact]
+    public void Every_preset_that_was_kept_has_its_button()
+    {
+        var game = Knock(StartGameInHub());
+        for (var i = 0; i < 7; i++) game.Tap("Keep as preset");
+        var first = Interface.Find("Slot 3")!;
+        Scroll(1);
+        Assert.True(Interface.CanTap(first));
+        Scroll(0);
+        Assert.True(Interface.CanTap(Interface.Find("Slot 9")!));
+        Assert.False(Interface.CanTap(first));
+        game.Picture("developer-presets");
+
+        void Scroll(float position)
+        {
+            game.Wait(0.3);
+            ((Scroll)Interface.Find("Presets")!.Parent!).VerticalPosition = position;
+            game.Step();
+        }
+    }
+
+    [Fact]
+    public void A_tester_reads_completes_and_collects_quests()
+    {
+        var game = Knock(StartGameInHub()).Tap("Quests").Wait(0.5);
+        Assert.Matches(@"^daily_\w+ \| progress \[\w+: 0/\d+\]\n", TextOf("DailyQuestsText"));
+        var quests = Scenes.Find<QuestManager>()!;
+        foreach (var _ in quests.DailyQuests) game.Tap("Complete next daily");
+        game.Tap("Complete next weekly").Tap("Claim completed").Tap("Claim daily set").Step().Picture("developer-quests");
+        Assert.EndsWith("[All complete]", TextOf("DailyQuestsText"));
+        Assert.Contains(" | done (claimed) [", TextOf("WeeklyQuestsText"));
+        Assert.True(quests.IsSetRewardClaimed(QuestType.Daily));
+        game.Tap("ButtonClose").Wait(0.5);
+        Assert.True(Shows("God mode"));
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("", "no save")]
     [InlineData("my shopping list", "")]

@@ -9,7 +9,7 @@ public sealed partial class DunmereAdGlamourPresenter
 
     public Widget? listRoot;
 
-    /// <summary>Makes the cards that the list lacks.</summary>
+    /// <summary>Makes the cards that the list lacks. Without it they are made as the list's first one was.</summary>
     public Template? itemPrefab;
 
     public bool sortOwnedFirst = true;
@@ -98,9 +98,10 @@ public sealed partial class DunmereAdGlamourPresenter
     {
         if (listRoot is null) return;
         if (_slots.Count == 0) _slots.AddRange(listRoot.AllInChildren<DunmereAdGlamourSlotView>());
+        var template = itemPrefab ?? _slots.FirstOrDefault()?.Object.Template;
         while (_slots.Count < _definitions.Count)
         {
-            var card = itemPrefab?.Create() ?? PlainCard();
+            var card = template?.Create() ?? PlainCard();
             card.Name = $"AdGlamourSlot ({_slots.Count})";
             listRoot.Children.Add(card);
             _slots.Add(card.Get<DunmereAdGlamourSlotView>() ?? card.Add<DunmereAdGlamourSlotView>());

@@ -14,6 +14,11 @@ public sealed partial class GlamourHallMenu
     private readonly Column _listRoot = new("GlamourSectionList") { Gap = 26, Align = Align.Stretch, Padding = (0, 0, 0, 10) };
     private readonly Label _ownedCount = new() { Name = "GlamourCount", Size = TextSize.Value, Colour = Palette.QuietText };
     private readonly Button _sortButton = new() { Name = "GlamourSort", Width = 340, Height = 60, Size = new TextSize(28, true) };
+    private readonly Tabs _filters = new()
+    {
+        Name = "GlamourFilters", Grow = 1, Height = 64, Padding = (6, 4, 6, 8),
+        Items = [.. FilterKeys.Select(static key => new Tab(key))],
+    };
     private readonly Ribbon _newItemsBadge = new() { Name = "NewItems", Width = 150, Label = { Key = "glamour_new" } };
     private WornSlot[] _worn = [];
     private RollCounter[] _counters = [];
@@ -103,6 +108,7 @@ public sealed partial class GlamourHallMenu
     private Column CollectionSide()
     {
         _sortButton.Click = BT_CycleSort;
+        _filters.Changed = SetFilter;
         _scroll.Content = _listRoot;
         _counters =
         [
@@ -133,10 +139,9 @@ public sealed partial class GlamourHallMenu
                                         title,
                                         _ownedCount,
                                         _newItemsBadge,
-                                        new Spacer(),
-                                        _sortButton,
                                     },
                                 },
+                                new Row { Gap = 20, Children = { _filters, _sortButton } },
                                 _scroll,
                             },
                         },

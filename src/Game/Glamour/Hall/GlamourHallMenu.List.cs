@@ -16,6 +16,9 @@ public sealed partial class GlamourHallMenu
     private static readonly string[] SortKeys =
         ["glamour_sort_collection", "glamour_sort_rarity", "glamour_sort_item_type", "glamour_sort_sets"];
 
+    private static readonly string[] FilterKeys =
+        ["glamour_filter_all", "glamour_filter_locked", "glamour_filter_owned", "glamour_filter_equipped"];
+
     public ItemFilter filter;
     public CollectionSort sortMode = DefaultSortMode;
 

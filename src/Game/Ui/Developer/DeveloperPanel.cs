@@ -4,17 +4,22 @@ namespace Dunmere;
 internal sealed class DeveloperPanel : ShrinkToFit
 {
     private const float SubjectWidth = 170, ToolWidth = 250, ToolHeight = 62, Gap = 14;
-    private const int MostPresets = 3;
+    private const int PresetColumns = 3, PresetRows = 2;
 
     private static readonly TextSize Words = new(26, IsOutlined: true);
 
     private readonly SettingsMenu _menu;
-    private readonly Row _presets = new("Presets") { Gap = Gap };
+    private readonly Grid _presets = new("Presets")
+    {
+        Gap = Gap, Columns = PresetColumns, CellSize = new(ToolWidth - 20, ToolHeight), Stretches = true,
+    };
+    private readonly Scroll _presetList;
     private readonly Popup _popup;
 
     public DeveloperPanel(SettingsMenu menu)
     {
         (_menu, Name, LeastWidth) = (menu, nameof(DeveloperPanel), 1720);
+        _presetList = new Scroll { Width = PresetColumns * (ToolWidth + Gap) - Gap, Content = _presets };
         Children.Add(_popup = new Popup("", menu.BT_Close)
         {
             Content = new Column
@@ -40,7 +45,7 @@ internal sealed class DeveloperPanel : ShrinkToFit
 
     public void Open() => _popup.Open();
 
-    /// <summary>The newest of the chosen prestige level.</summary>
+    /// <summary>All of the chosen prestige level.</summary>
     public void ListPresets()
     {
         foreach (var old in _presets.Children)
@@ -48,8 +53,10 @@ internal sealed class DeveloperPanel : ShrinkToFit
             old.Active = false;
             old.Destroy();
         }
-        foreach (var (index, slot) in _menu.ListedPresets.TakeLast(MostPresets))
+        var presets = _menu.ListedPresets.ToList();
+        foreach (var (index, slot) in presets)
             _presets.Children.Add(Dress(new DebugSaveSlotButton(index), slot.label, () => _menu.BT_DebugLoadSlot(index), ButtonStyle.Pay));
+        _presetList.Height = Math.Clamp((presets.Count + PresetColumns - 1) / PresetColumns, 1, PresetRows) * (ToolHeight + Gap) - Gap;
     }
 
     private static Row Line(string subject, params IEnumerable<Widget> tools) => new()
@@ -62,7 +69,7 @@ internal sealed class DeveloperPanel : ShrinkToFit
         },
     };
 
-    private static Button Tool(string words, Action click, ButtonStyle? style = null) => Dress(new Button(), words, click, style);
+    internal static Button Tool(string words, Action click, ButtonStyle? style = null) => Dress(new Button(), words, click, style);
 
     /// <summary>A switch, whose words tell how it stands.</summary>
     private static Button Switch(string name, Func<string> words, Action click) => Dress(new Button(), name, click, null, words);
@@ -99,10 +106,10 @@ internal sealed class DeveloperPanel : ShrinkToFit
             Tool("Notifications", _menu.BT_DebugTriggerAllLocalNotifications)),
         Line("Look",
             Tool("Values", SettingsMenu.BT_DebugMenu),
+            Tool("Quests", SettingsMenu.BT_QuestDebugMenu),
             Tool("Overlay", _menu.BT_ShowDebugWindow),
             Tool("Stand-ins", SettingsMenu.BT_Ads),
-            Tool("Screenshots", _menu.BT_Screenshots),
-            Tool("Restore purchases", _menu.BT_RestorePurchases)),
+            Tool("Screenshots", _menu.BT_Screenshots)),
     ];
 
     private Row[] SaveTools() =>
@@ -114,11 +121,12 @@ internal sealed class DeveloperPanel : ShrinkToFit
                 Name = "PresetsLabel", Size = Words, Align = Align.Center, Width = 2 * ToolWidth - 2 * ToolHeight - Gap,
             },
             Arrow("right", _menu.BT_DebugSelectNextSavePrestige),
-            _presets),
+            _presetList),
         Line("This save",
             Tool("Keep as preset", () => _menu.BT_DebugSaveToSlot(_menu.DebugSlotCount)),
             Tool("Copy", _menu.BT_DebugSaveToConsole),
-            Tool("Paste", _menu.BT_DebugLoadFromClipboard, ButtonStyle.Pay)),
+            Tool("Paste", _menu.BT_DebugLoadFromClipboard, ButtonStyle.Pay),
+            Tool("Restore purchases", _menu.BT_RestorePurchases)),
         Line("Snapshots",
             Tool("Create", _menu.BT_DebugCreateSnapshot),
             Tool("Export latest", _menu.BT_DebugExportLatestSnapshot),

@@ -15,7 +15,7 @@ public sealed partial class MenuManager
 
     // A scene may do without these: their use is skipped then.
     public ComicsMenu? comicsMenu;
-    public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu,
+    public Menu? winMenu, arenaWinMenu, settingsMenu, rewardMenu, rateMenu, comingSoonMenu, informMenu, debugMenu, questDebugMenu,
         rightSideMenu, gameSlots, thanksMenu, anvilGamblerMenu, promoMenu, prestigeMenu, rebirthMenu,
         speedupMenu, generateMagicPopup, gearOfferMenu,
         spoilConfirmMenu, skillPopupMenu, glamourHallMenu;

@@ -14,6 +14,7 @@ internal sealed class ShellScreens : IScreenSet
         menus.helpMenu = screens.Add(ScreenLayer.SideMenu, new HelpMenu());
         menus.informMenu = screens.Add(ScreenLayer.SideMenu, new InformMenu());
         menus.debugMenu = screens.Add(ScreenLayer.SideMenu, new DebugPlate());
+        menus.questDebugMenu = screens.Add(ScreenLayer.SideMenu, new QuestDebugPlate());
         menus.thanksMenu = screens.Add(ScreenLayer.Rewards, new ThanksMenu());
         menus.updateMenu = screens.Add(ScreenLayer.System, new UpdateMenu());
         menus.quitMenu = screens.Add(ScreenLayer.System, new QuitMenu());

@@ -157,6 +157,12 @@ public sealed partial class SettingsMenu
         Menus?.debugMenu?.Show();
     }
 
+    public static void BT_QuestDebugMenu()
+    {
+        Click();
+        Menus?.questDebugMenu?.Show();
+    }
+
     public void BT_ShowDebugWindow()
     {
         Click();

@@ -58,6 +58,7 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
     {
         foreach (var page in _pages)
         {
+            page.ClaimAll.Active = questManager?.QuestsOf(page.Type).Count(static state => state.IsClaimable) > 1;
             var rewards = questManager?.GetCompletionRewards(page.Type);
             page.SetRow.Active = rewards is not null;
             if (rewards is null) continue;
@@ -87,6 +88,7 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
     {
         _tabs = new Tabs { Height = 104, Items = [PageTab("quests_daily", _pages[0]), PageTab("quests_weekly", _pages[1])] };
         _tabs.Changed = index => _pages[index].Deal();
+        (_pages[0].ClaimAll.Click, _pages[1].ClaimAll.Click) = (ClaimAllCompletedDaily, ClaimAllCompletedWeekly);
         return new Column { Width = 1080, Gap = 22, Align = Align.Stretch, Children = { _tabs, _pages } };
 
         static Tab PageTab(string key, QuestPage page) => new(key, page: page)
@@ -176,7 +178,9 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
     private void ClaimAllCompleted(QuestType type)
     {
         var claimed = questManager?.QuestsOf(type).FindAll(static state => state.IsClaimable).Count(state => TryClaim(state.questId));
-        if (claimed > 0) Haptics.Play(HapticPulse.Selection);
+        if (claimed is null or 0) return;
+        UpgraderMenu.instance.Alive()?.OnQuestClaimed();
+        Haptics.Play(HapticPulse.Selection);
     }
 
     private bool TryClaim(string questId)

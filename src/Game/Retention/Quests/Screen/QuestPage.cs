@@ -10,16 +10,23 @@ internal sealed class QuestPage : Column
     {
         (Type, Gap, Align) = (type, 18, Align.Stretch);
         SetRow = new QuestItemUI { Name = $"{type}Set", IsForWholeSet = true };
-        Timer = new Label { Name = $"{type}Timer", Size = 30, Colour = Palette.QuietText, Align = Align.Center, Height = 40 };
+        Timer = new Label { Name = $"{type}Timer", Size = 30, Colour = Palette.QuietText, Align = Align.Center, Grow = 1, Width = 0 };
+        ClaimAll = new Button("quest_claim_all")
+        {
+            Name = $"{type}ClaimAll", Style = ButtonStyle.Pay, Width = 330, Height = 64, Size = new TextSize(28, true), Active = false,
+        };
         Children.Add(new Scroll { Height = RowsInView * (QuestItemUI.RowHeight + RowGap) - RowGap, ShowsBar = false, Content = Rows });
         Children.Add(SetRow);
-        Children.Add(Timer);
+        Children.Add(new Row { Height = 64, Gap = 20, Children = { Timer, ClaimAll } });
     }
 
     public QuestType Type { get; }
     public Column Rows { get; } = new() { Gap = RowGap, Align = Align.Stretch };
     public QuestItemUI SetRow { get; }
     public Label Timer { get; }
+
+    /// <summary>There while more than one quest waits to be collected.</summary>
+    public Button ClaimAll { get; }
 
     /// <summary>Lets the rows slide in, one after the other.</summary>
     public void Deal()
