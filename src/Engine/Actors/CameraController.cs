@@ -45,6 +45,7 @@ public sealed class CameraController : Component
             _lead = Lead * target.Side;
             zoom = runs ? MaximumZoom : MinimumZoom;
         }
+        _camera.IsZooming = MinimumZoom < MaximumZoom;
         _camera.Zoom = Math.Clamp(zoom, MinimumZoom, MaximumZoom);
         Object.WorldPosition = Within(new Vector2(at.X + _lead, _ground + GroundLine * _camera.Zoom), _camera.ViewSize / 2);
     }

@@ -95,6 +95,7 @@ public sealed partial class Art
 
     private bool HasSettled(float scale)
     {
+        if (Rasters.KeepsSizes) return false;
         var isSame = MathF.Abs(_wantedScale - scale) < scale * 0.001f;
         if (isSame && _wantedFrame == Rasters.Frame - 1) return true;
         if (_wantedFrame != Rasters.Frame) (_wantedScale, _wantedFrame) = (scale, Rasters.Frame);

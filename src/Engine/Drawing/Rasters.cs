@@ -55,6 +55,9 @@ internal static class Rasters
     /// <summary>Set while the interface and the scenery are drawn: they rest on whole pixels. Everything else glides.</summary>
     public static bool SnapsToPixels { get; set; }
 
+    /// <summary>Set while a world is drawn that comes nearer: its pictures don't settle on pixels of their size.</summary>
+    public static bool KeepsSizes { get; set; }
+
     /// <summary>Worlds drawn since all pixels were forgotten.</summary>
     public static int Age { get; set; }
 

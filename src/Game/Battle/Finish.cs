@@ -23,13 +23,20 @@ public sealed class Finish : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (_arrived || !other.IsHero() || Universe.instance?.TryWin() == false) return;
+        if (other.IsHero()) Arrive();
+    }
+
+    /// <summary>The hero has won. False when he is dead or the battle has ended otherwise.</summary>
+    public bool Arrive()
+    {
+        if (_arrived || Universe.instance?.TryWin() == false) return _arrived;
         _arrived = true;
         Finale.Play(winMusic);
-        if (MenuManager.instance.Alive()?.winMenu is not { } screen) return;
+        if (MenuManager.instance.Alive()?.winMenu is not { } screen) return true;
         screen.Show();
         (screen as WinMenu)?.ManualUpdate(currentItem);
         ManualUpdate();
+        return true;
     }
 
     /// <summary>After the first victory over a stage, counted from 1, the next one is open and selected, if it exists.</summary>

@@ -36,7 +36,9 @@ public static class Falls
     public static IEnumerator Slowly(CharacterRig rig, int coins)
     {
         Flares.Current?.Show(FighterArt.Ring, FlareKind.Ring, MiddleOf(rig), 2);
-        rig.Animator.Speed = SlowPace;
+        // A long fall has to be over before he goes.
+        var length = rig.Animator.Motions.FirstOrDefault(motion => motion.Name == "Death")?.Length ?? 0;
+        rig.Animator.Speed = MathF.Max(SlowPace, length / (SlowSeconds - 4 * Bursts));
         for (var i = 0; (i + 3) * Bursts < SlowSeconds; i++)
         {
             var at = MiddleOf(rig) + rig.Size * new Vector2(i * 0.618f % 1 - 0.5f, i * 0.382f % 0.7f - 0.45f) * 0.7f;

@@ -80,6 +80,9 @@ public static class Sounds
     public static readonly SoundClip WinJingle = Effect("win-jingle");
     public static readonly SoundClip DefeatJingle = Effect("defeat-jingle");
 
+    /// <summary>A piece of music that plays once, loaded where it is needed.</summary>
+    public static readonly SoundClip Reunion = new("music-reunion");
+
     public static readonly SoundClip StepGrass = Effect("step-grass");
     public static readonly SoundClip StepWood = Effect("step-wood");
     public static readonly SoundClip StepStone = Effect("step-stone");

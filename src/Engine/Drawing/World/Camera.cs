@@ -21,6 +21,9 @@ public sealed class Camera : Component
     /// <summary>Half the height of the view in units.</summary>
     public float Zoom { get; set; } = 7;
 
+    /// <summary>The zoom changes again and again: what is seen keeps its pixels, and is not rasterised for each size.</summary>
+    public bool IsZooming { get; set; }
+
     public int Depth { get; set; }
 
     /// <summary>Fills the picture before the world is drawn; nothing keeps what lower cameras have drawn.</summary>

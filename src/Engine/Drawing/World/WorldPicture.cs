@@ -59,9 +59,11 @@ public static partial class WorldPicture
         List.Collect(camera.Position);
         if (Interface.HidesWorld) return;
         var view = camera.ShakenMatrix;
+        Rasters.KeepsSizes = camera.IsZooming;
         if (cover is not null && Rasters.Age < ArrivalFrames) RasteriseWorld(camera);
         if (cover is not null) SurveyScenery(cover, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Background));
         Draw(canvas, List, view, camera.FirstLayer, Math.Min(camera.LastLayer, Layers.Ui - 1));
+        Rasters.KeepsSizes = false;
     }
 
     private static void RasteriseWorld(Camera camera)

@@ -17,15 +17,15 @@ public sealed partial class WinMenu : Menu
         base.Show();
         _pressed = false;
         Haptics.Play(HapticPulse.Success);
-        Celebrate();
+        StartRoutine(Enter());
     }
 
     /// <summary>Books the victory over a stage, counted from 1, and shows what it was.</summary>
     public void ManualUpdate(int number)
     {
         var isFirst = Logic.LevelItemAvailable < number;
-        if (isFirst || number == LastStage) Present("win_0", number);
-        else Present("win_1", 0);
+        if (isFirst || number == LastStage) Present("win_0", number, isEnding: number == LastStage && !Logic.GameOver);
+        else Present("win_1", 0, isEnding: false);
         // Elites and the totem have put theirs on the board on the way.
         var before = Universe.instance?.BoardAtStart ?? Universe.OnBoard;
         if (isFirst) GrantFirstVictory(number);

@@ -11,7 +11,8 @@ public sealed class BurstingChest(Finish finish) : Component
     protected override void OnStart() => StartRoutine(Open());
 
     private bool IsHeroComing =>
-        Master.Current is null && Targets.Player is { } hero && hero.Object.WorldPosition.X > Object.WorldPosition.X - Notices;
+        Master.Current is null && Universe.instance is not { IsWon: true }
+            && Targets.Player is { } hero && hero.Object.WorldPosition.X > Object.WorldPosition.X - Notices;
 
     private IEnumerator Open()
     {

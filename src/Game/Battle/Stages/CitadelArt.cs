@@ -10,16 +10,15 @@ namespace Dunmere;
 public static class CitadelArt
 {
     private const string Atlas = "citadel-atlas", Princess = "scene-art-princess";
-    private const float ShrineMiddle = 2.9f, ShrineShelf = 1.3f, CageMiddle = 3.1f;
+    private const float ShrineMiddle = 2.9f, ShrineShelf = 1.3f, CageMiddle = 3.1f, CageLift = 12;
 
     private static readonly Motion[] CageMotions =
     [
         new Motion("Idle", 1) { Loops = true },
-        // It waits out the king's fall, so that it rises while the hero comes running.
-        new Motion("open", 3.2f)
+        new Motion("open", 1.4f)
         {
             Stays = true,
-            Apply = static (o, t) => o.Position = new Vector2(0, CageMiddle + 12 * Ease.In(MathF.Max(0, 3 * t - 2))),
+            Apply = static (o, t) => o.Position = new Vector2(0, CageMiddle + CageLift * Ease.In(t)),
         },
     ];
 
@@ -89,16 +88,20 @@ public static class CitadelArt
         prison.Children.Add(hearts);
         prison.Add(new Collider { IsTrigger = true, Offset = new Vector2(0, zone.size.Y / 2), Size = zone.size });
         var princess = prison.Add(new PrincessState { hearts = hearts });
-        if (stage.Master is { } jailer) prison.Add(new EnemyWatch { Marker = jailer.name, Reached = Free });
         (prison.Position, prison.Active) = (zone.at, true);
-        return prison;
-
-        // The victory covers her a moment after the hero's arrival, so her joy begins when the king falls.
-        void Free(Enemy? beaten)
+        if (Logic.GameOver)
         {
-            lift.SetTrigger("open");
-            princess.Love();
+            // The story is told: she has only come along, and the cage hangs open.
+            lift.Rest = "open";
         }
+        else if (stage.Master is { } jailer)
+        {
+            var light = new Daybreak();
+            prison.Children.Add(new SceneObject("Light") { Position = new Vector2(-1, 3), Components = { light } });
+            var reunion = prison.Add(new Reunion(princess, lift, light));
+            prison.Add(new EnemyWatch { Marker = jailer.name, Reached = _ => reunion.Begin() });
+        }
+        return prison;
     }
 
     private static SceneObject Heart(int i)

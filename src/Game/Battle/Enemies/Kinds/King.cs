@@ -18,6 +18,8 @@ public static class King
             new("Horns", Reach: 3, Seconds: 1.2f),
             new("Spell", Reach: 11, Seconds: 1.2f),
             new("Blade", Reach: 2.6f, Seconds: 3.4f) { Blows = 9 }),
+        // Who has come for the princess doesn't look at coins.
+        Finish = static king => king.Get<HitFeel>()!.Coins = 0,
         Arms = () =>
         [
             Arms.Blade(reach: 6.6f, height: 5, new MeleeWeapon { WindUp = 0.13f, UseFeedbacks = new SlamFeedback(4.8f) }, "Blade"),
