@@ -21,22 +21,49 @@ public sealed class EndingTests : RunningBattleTest
     }
 
     [Fact]
-    public void The_king_falls_the_cage_rises_and_the_princess_greets_the_hero_before_the_victory()
+    public void The_king_falls_the_hero_embraces_the_princess_and_only_then_the_victory_is_told()
     {
-        var game = Enter(18);
-        foreach (var other in Scenes.FindAll<Enemy>().Where(e => e.rank != EnemyRank.Boss).ToList()) other.Object.Active = false;
-        Hero.Object.WorldPosition = StageFiles.Read(18).Master!.at - new Vector2(20, 0);
+        var game = MeetKing(Enter(18));
         var state = Scenes.Find<PrincessState>()!;
         var cage = state.Object.Find("Cage")!;
         var shut = cage.Position.Y;
-
         game.Until(() => Master.Current is { Phase: MasterPhase.Fights }).Wait(3).Picture("ending-king");
         Assert.Equal(("distressed", false, shut), (state.princess!.Playing!.Name, state.hearts!.Active, cage.Position.Y));
-        game.Until(() => Master.Current is { Phase: MasterPhase.Falls }, 30).Wait(0.6).Picture("ending-falls");
-        game.Until(() => state.hearts.Active, 8).Wait(2.5).Picture("ending-love");
-        Assert.Equal(("love", false), (state.princess.Playing!.Name, Menus.winMenu!.onScene));
-        game.Until(() => Menus.winMenu.onScene, 6).Wait(0.4).Picture("ending-won");
-        Assert.True(Logic.GameOver && cage.Position.Y > shut + 8);
+
+        game.Until(() => Master.Current is { Phase: MasterPhase.Falls }, 30).Step(2);
+        Assert.Equal((true, false), (Logic.GameOver, Prefs.Store.IsChanged));
+        game.Wait(1.8).Picture("ending-falls").Until(() => state.hearts.Active, 4, "The hero").Picture("ending-meets");
+        game.Until(() => state.princess.Playing.Name == "Embrace", 2).Wait(1).Picture("ending-embrace");
+        Assert.True(cage.Position.Y > shut + 8);
+        Assert.False(Shows("Victory") || Scenes.Find<Finish>()!.chest!.Object.ActiveInHierarchy);
+        game.Wait(2.5).Picture("ending-joy").Until(() => Shows("Victory"), 3).Wait(1.2).Picture("ending-won");
+        Assert.True(Shows("Freed") && Shows("Princess"));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_hub_shows_that_she_is_home_and_nothing_comes_up_there_until_the_next_battle()
+    {
+        for (var lesson = 11; lesson < 30; lesson++) Logic.SetTutorial(lesson, 1);
+        (Logic.Step, Logic.Rated) = (200, true);
+        var game = MeetKing(Enter(18));
+        Logic.SkillPointsUnlocked = Logic.SkillPointKillPending = 1;
+        game.Until(() => Shows("Victory"), 60).Wait(1.2).Tap("WinContinue").Until(() => IsInHub).Wait(4).Picture("ending-hub");
+        Assert.True(Shows("Title") && Shows("Princess"));
+        Assert.False(MenuPresentationGate.IsBlockingSurfaceShowing);
+        Assert.Equal(1, Logic.SkillPointKillPending);
+
+        // He has told his story: another victory is a plain one, and brings what has waited.
+        MeetKing(Play(game)).Until(() => Shows("Victory"), 60).Wait(1.2).Picture("ending-again");
+        Assert.False(Shows("Freed") || Shows("Princess"));
+        game.Tap("WinContinue").Until(() => IsInHub).Until(() => Menus.rewardMenu!.onScene, 5, "The skill point");
+        Assert.Empty(Errors);
+    }
+
+    private static HeadlessHost MeetKing(HeadlessHost game)
+    {
+        foreach (var other in Scenes.FindAll<Enemy>().Where(e => e.rank != EnemyRank.Boss).ToList()) other.Object.Active = false;
+        Hero.Object.WorldPosition = StageFiles.Read(18).Master!.at - new Vector2(20, 0);
+        return game;
     }
 }

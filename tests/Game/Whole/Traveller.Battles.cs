@@ -76,13 +76,13 @@ internal sealed partial class Traveller
             Require(Clock.RealTime < start + LongestBattle, $"The battle of {place} never ends.");
             Settle();
             if (Clock.RealTime > start + 3) Look(place);
-            if (Scenes.Find<PrincessState>() is { hearts.Active: true }) WatchEnding();
             if (Master.Current is { Phase: MasterPhase.Fights }) UseWeapons();
             game.Wait(0.5);
         }
         var hasWon = Menus.winMenu!.onScene || Menus.arenaWinMenu!.onScene;
         if (!Hub.onScene)
         {
+            if (Reunion.IsPlaying) WatchEnding();
             game.Wait(1.5);
             Look(Logic.GameOver ? "last victory" : !hasWon ? "defeat" : door == "Play" ? "victory" : "dungeon victory");
             Settle();
@@ -93,8 +93,9 @@ internal sealed partial class Traveller
 
     private void WatchEnding()
     {
-        game.Wait(2.5);
+        game.Wait(6);
         Look("ending");
+        Await(() => !Reunion.IsPlaying, "The last victory");
     }
 
     private void UseWeapons()

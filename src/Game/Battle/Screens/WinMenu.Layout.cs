@@ -48,9 +48,9 @@ public sealed partial class WinMenu
         _continue.Click = BT_Restart;
         _foe.Children.Add(_beaten);
         _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
-        _princess = new Figure(new SceneObject("Princess") { Components = { _girl } }) 
+        _princess = new Figure(new SceneObject("Princess") { Components = { _girl } })
         {
-            Zoom = 1.08f, Width = 200, Height = 380, Margin = (-70, 0, 20, 0), Children = { _heart },
+            Name = "Princess", Zoom = 1.08f, Width = 200, Height = 380, Margin = (-70, 0, 20, 0), Children = { _heart },
         };
         return _screen = new Widget("Victory")
         {

@@ -24,8 +24,10 @@ public sealed partial class WinMenu : Menu
     public void ManualUpdate(int number)
     {
         var isFirst = Logic.LevelItemAvailable < number;
-        if (isFirst || number == LastStage) Present("win_0", number, isEnding: number == LastStage && !Logic.GameOver);
-        else Present("win_1", 0, isEnding: false);
+        var isEnding = number == LastStage && !Logic.GameOver;
+        if (isEnding) UpgraderMenu.instance.Alive()?.BeginHomecoming();
+        if (isFirst || number == LastStage) Present("win_0", number, isEnding);
+        else Present("win_1", 0, isEnding);
         // Elites and the totem have put theirs on the board on the way.
         var before = Universe.instance?.BoardAtStart ?? Universe.OnBoard;
         if (isFirst) GrantFirstVictory(number);

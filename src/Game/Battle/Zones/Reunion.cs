@@ -39,7 +39,6 @@ public sealed class Reunion(PrincessState princess, Animator cage, Daybreak ligh
     private IEnumerator Play()
     {
         IsPlaying = true;
-        SoundManager.StopAll(SoundTrack.Music, fade: 1);
         try
         {
             // Who falls together with him may still be brought back to life.

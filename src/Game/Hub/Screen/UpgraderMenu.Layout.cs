@@ -119,17 +119,23 @@ public sealed partial class UpgraderMenu
         var figure = new SceneObject("Hero") { Components = { rig } }.WithRunes(isPortrait: true);
         if (MenuManager.instance.Alive() is { } menus) menus.characterUI = rig;
         var floor = HubGarden.Podium - TabHeight - 2 * Gap;
+        var (princess, title) = (Homecoming.Princess(), Homecoming.Title());
+        (princess.Anchor, princess.Margin) = (Anchor.BottomLeft, (BesideWays + 308, 0, 0, floor + 6));
+        (title.Anchor, title.Margin) = (Anchor.BottomLeft, (BesideWays + 27, 0, 0, floor - 62));
         return new Widget("HeroSide")
         {
             Anchor = Anchor.StretchLeft, Width = HeroWidth, Margin = (Edge, 36, 0, TabHeight + 2 * Gap),
             Children =
             {
+                Homecoming.Festoon(),
                 new Podium { Anchor = Anchor.BottomLeft, Width = 384, Height = 440, Margin = (BesideWays, 0, 0, floor) },
+                princess,
                 (_hero = new Figure(figure)
                 {
                     Name = "Hero", Zoom = HeroZoom, Anchor = Anchor.BottomLeft, Width = 384, Height = 440,
                     Margin = (BesideWays + 8, 0, 0, floor - 10), Pivot = null, Children = { _feet },
                 }),
+                title,
                 new Widget("Experience")
                 {
                     Anchor = Anchor.TopLeft, Width = 340, Height = 88,

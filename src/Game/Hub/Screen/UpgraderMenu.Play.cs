@@ -60,6 +60,7 @@ public sealed partial class UpgraderMenu
     private static void LeaveForBattle(MenuManager menus, string name, int number)
     {
         menus.goodEvent = false;
+        menus.upgradeMenu.EndHomecoming();
         DunmereAnalyticsEvents.ProgressionEventStart(name, DunmereTextFormat.FormatInteger(number));
         MusicAddressableRuntime.StopPlayback();
         menus.CheckTutorial();

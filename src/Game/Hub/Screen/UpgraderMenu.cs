@@ -66,6 +66,7 @@ public sealed partial class UpgraderMenu : Menu
     protected override void OnDestroyed()
     {
         ReleaseFeaturePresentation();
+        EndHomecoming();
         if (instance == this) instance = null;
     }
 

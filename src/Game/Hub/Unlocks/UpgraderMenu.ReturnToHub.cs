@@ -9,7 +9,7 @@ public sealed partial class UpgraderMenu
     private const int FirstCoinsTutorial = 16, GlamourTutorial = 17, ArenaTutorial = 18;
 
     private Routine? _returnRoutine;
-    private MenuPresentationGate.Reservation? _featurePresentationReservation;
+    private MenuPresentationGate.Reservation? _featurePresentationReservation, _homecoming;
     private bool _returnToMenuRateAttempted;
 
     public static int GetFeatureUnlockTutorialId(FeatureUnlockPresentationId feature) => feature switch
@@ -52,6 +52,16 @@ public sealed partial class UpgraderMenu
                 MenuManager.instance.Alive()?.anvilGamblerMenu?.Show();
                 break;
         }
+    }
+
+    /// <summary>The princess is free: until the next battle, nothing comes up that the player didn't ask for.</summary>
+    public void BeginHomecoming() =>
+        _homecoming ??= MenuPresentationGate.Reserve("homecoming", MenuPresentationGate.Priority.Reward);
+
+    private void EndHomecoming()
+    {
+        _homecoming?.Dispose();
+        _homecoming = null;
     }
 
     private void RestartReturnToHub()
