@@ -22,7 +22,7 @@ public sealed class NotificationTests : RetentionTest
         Logic.SetTimer("generateMagic", 5);
         AppState.SetPaused(true);
         string[] reminders = ["Your daily gift is here: 1440", "New quests on the board: 4320", "Dunmere misses you: 10080"];
-        Assert.Equal(["The cauldron is bubbling: 5", "Your boosters are ready: 30", .. reminders], Scheduled);
+        Assert.Equal(["The cauldron is bubbling: 5", "Your runes are ready: 30", .. reminders], Scheduled);
         Assert.Contains("timer:xpBoost", Prefs.GetString("local_notifications_android_debug_state"));
 
         Time.Advance(Hours(25));

@@ -42,6 +42,23 @@ public sealed class SettingsScreenTests : GameTest
     }
 
     [Fact]
+    public void Every_language_has_room_and_greets_in_its_own_way()
+    {
+        var game = Open(width: 1440);
+        var greetings = new List<string>();
+        do
+        {
+            game.Picture($"settings-{Localization.CurrentLanguage}");
+            TextFit.Check(Menus.settingsMenu!);
+            greetings.Add(SettingsMenu.Greeting);
+            game.Tap("language-right").Wait(0.4);
+        }
+        while (Localization.CurrentLanguage != "EN");
+        Assert.Equal(18, greetings.Distinct().Count());
+        Assert.Contains($"Bienvenue, {Environment.UserName}\u00A0!", greetings);
+    }
+
+    [Fact]
     public void Settings_closed_before_they_came_leave_nothing_behind()
     {
         var game = StartGameInHub();

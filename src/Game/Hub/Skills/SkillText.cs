@@ -78,8 +78,8 @@ public static class SkillText
         return lines.Count switch
         {
             0 => ("", definition.descriptionKey is { Length: > 0 } own ? Localization.Get(own) : ""),
-            _ when isPureSpell => (Localization.Get(lines.Count > 1 ? Combined : key), text),
-            1 => (text, Localization.Get(key)),
+            _ when isPureSpell => (Name(lines.Count > 1 ? Combined : key), text),
+            1 => (text, Name(key)),
             _ => (text, ""),
         };
 
@@ -92,7 +92,10 @@ public static class SkillText
 
     /// <summary>The name of what a skill raises; more than one thing has a name of its own.</summary>
     public static string PrimaryTitle(SkillDefinitionSO? definition, int level) =>
-        KindOf(definition, level) is { Length: > 0 } key ? Localization.Get(key) : "";
+        KindOf(definition, level) is { Length: > 0 } key ? Name(key) : "";
+
+    /// <summary>For these three, a key that differs in its capitals alone holds the short name that stands on the cards of gear.</summary>
+    private static string Name(string key) => Localization.Get(key is "crit" or "leech" or "burn" ? $"tutorial_{key}_title" : key);
 
     /// <summary>What the skill is good for, in a sentence: its own, or that of what it raises.</summary>
     public static string About(SkillDefinitionSO? definition, int level) =>

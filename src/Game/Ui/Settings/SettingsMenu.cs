@@ -91,7 +91,7 @@ public sealed partial class SettingsMenu() : ContentSceneMenu<SettingsMenuConten
 
     /// <summary>The greeting with the player's name, or none when the game services aren't there.</summary>
     internal static string Greeting => DunmereLanguagePresentation.Instance.Exists() && SocialManager.instance.Alive() is { } social
-        ? $"{Localization.Get("welcome")} {social.GetPlayerName()}!"
+        ? Localization.Get("welcome").Replace("@", social.GetPlayerName())
         : "";
 
     private void RefreshLocalizedTexts() => Content?.Refresh();
