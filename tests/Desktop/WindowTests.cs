@@ -14,7 +14,7 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     public void The_game_is_played_in_a_real_window_and_drawn_at_each_of_its_sizes()
     {
         using var window = new WindowHost("Test", 960, 540);
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         GoToTheHub(window);
         AssertLooksLikeHeadless(window, "window");
 

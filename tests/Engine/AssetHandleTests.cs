@@ -51,6 +51,6 @@ public sealed class AssetHandleTests : EngineTest
         atlas.GetSprite("coin")!.Destroy();
         Assert.False(atlas.GetSprite("coin")!.IsDestroyed);
         Assert.Null(atlas.GetSprite("no such picture"));
-        Assert.Empty(Lines);
+        Assert.None(Lines);
     }
 }

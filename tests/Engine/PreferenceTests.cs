@@ -87,7 +87,7 @@ public class PreferenceTests : EngineTest
             Assert.InRange(n, saved, saved + 1);
             Assert.Equal((n, PreferenceWriter.TextOf(n)), (store.GetInt("last"), store.GetString("text")));
         }
-        Assert.Empty(Lines);
+        Assert.None(Lines);
     }
 
     /// <summary>The newest state that the killed program had saved to its end.</summary>

@@ -59,7 +59,7 @@ public class RigTests : EngineTest
             Assert.Contains(rig.Animator.Motions, m => m.Name == motion);
         // The outline of the feet ends a few pixels below the ground line.
         Assert.InRange(Find(o, Palette.Ink).Bottom, 500, 512);
-        Assert.Empty(Lines);
+        Assert.None(Lines);
     }
 
     [Fact]

@@ -23,6 +23,6 @@ public sealed class GameStartTests : GameTest
 
         GameStart.ResetStatics();
 
-        Assert.Empty(events.Where(field => field.GetValue(null) is not null).Select(field => $"{field.DeclaringType!.Name}.{field.Name}"));
+        Assert.None(events.Where(field => field.GetValue(null) is not null).Select(field => $"{field.DeclaringType!.Name}.{field.Name}"));
     }
 }

@@ -125,7 +125,7 @@ public sealed class DisplayTests : StagedFightTest
 
         stranger.X = 9;
         Walk(0, 5, 5.2f);
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         Walk(6, 4);
         Assert.Single(Lines);
         Host.Wait(0.3);

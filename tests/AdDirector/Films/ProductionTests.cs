@@ -58,7 +58,7 @@ public sealed class ProductionTests : EngineTest
         _host.Until(() => Scenes.FindObject("EndCard") is not null || shoot.IsOver, limit: 60).Wait(1.5).Picture($"film-{format}-end");
         var evidence = Finish(shoot);
 
-        Assert.Empty(Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Message));
+        Assert.None(Lines.Where(line => line.Level != LogLevel.Info).Select(line => line.Message));
         Assert.Equal((true, 5, 10), (evidence.success, evidence.completedStages, evidence.completedActions));
         var dragon = evidence.stages[Raid].encounters[^1];
         Assert.Equal(("dragon", 2, 0, false), (dragon.actorId, dragon.enemyHits, dragon.heroHealthAfter, dragon.killed));
@@ -94,7 +94,7 @@ public sealed class ProductionTests : EngineTest
 
         var evidence = Finish(shoot);
 
-        Assert.Empty(evidence.errors);
+        Assert.None(evidence.errors);
         var (cut, cleared) = (evidence.stages[Raid], evidence.stages[Rematch]);
         Assert.Equal(("Progress", true, true), (cut.outcome, cut.heroAlive, cut.aliveEnemies > 0));
         Assert.InRange(cut.endSeconds - cut.startSeconds, 2, 2.2);

@@ -48,7 +48,7 @@ public sealed class ShippedMenuTests : EngineTest
         {
             AdSegmentPlayer.GlobalContextSelector = null;
         }
-        Assert.Empty(Lines);
+        Assert.None(Lines);
     }
 
     [Fact]

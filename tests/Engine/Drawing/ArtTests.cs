@@ -78,7 +78,7 @@ public sealed class ArtTests : EngineTest
         var eye = ArtLibrary.Get("rig#eye");
         eye.Show(canvas);
 
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         Assert.True(eye.Size.Width < 40);
         Assert.Equal(SKColors.Red, bitmap.GetPixel(130, 50));
         Assert.Equal(0, bitmap.GetPixel(100, 50).Alpha);
@@ -103,7 +103,7 @@ public sealed class ArtTests : EngineTest
         using var canvas = new SKCanvas(bitmap);
         ArtLibrary.Get("shield#icon").Show(canvas);
 
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         var (lit, shade) = (bitmap.GetPixel(35, 60), bitmap.GetPixel(60, 71));
         Assert.True(lit.Red > shade.Red + 40 && lit.Red > 240);
         Assert.Equal(Palette.Hex(0x0000FF), bitmap.GetPixel(70, 50));
@@ -117,7 +117,7 @@ public sealed class ArtTests : EngineTest
     public void Every_drawing_of_the_game_can_be_read()
     {
         foreach (var file in AssetFiles.List("art", "*.svg")) ArtLibrary.Get(file[4..^4]);
-        Assert.Empty(Lines);
+        Assert.None(Lines);
     }
 
     [Fact]

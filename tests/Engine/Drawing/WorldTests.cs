@@ -147,7 +147,7 @@ public sealed class WorldTests : EngineTest
         material.Set("_ShineColor", SKColors.White);
         _host.Wait(0.5);
         At(0, 0);
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         Assert.Null(Material.Create("Custom/Nothing"));
     }
 

@@ -15,7 +15,7 @@ public class GalleryTests : EngineTest
         var gallery = Gallery();
         Open(gallery);
         host.Step(60).Picture($"kit-{width}x{height}").Look().Dispose();
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         Assert.All(gallery.AllWidgets<Pressable>(), widget => Assert.Same(widget, Interface.Hit(widget.Middle)));
     }
 

@@ -33,7 +33,7 @@ public sealed class TextTests : EngineTest
     public void Each_script_is_written_in_a_font_that_comes_with_the_game(string text)
     {
         Font[] shipped = [Fonts.Default, .. Fonts.Fallbacks];
-        Assert.Empty(Lines);
+        Assert.None(Lines);
         Assert.All(text.Where(char.IsLetter), sign =>
         {
             Assert.Contains(shipped, font => font.Has(sign));

@@ -107,7 +107,7 @@ public sealed class AdRewardTests : LootTest
         Ads.RequestReward("levelUp", "test");
         Assert.False(Interface.CanTap(Interface.Find("Play")!));
         game.WatchAd().Tap("Play");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

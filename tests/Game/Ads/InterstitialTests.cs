@@ -52,7 +52,7 @@ public sealed class InterstitialTests : RunningBattleTest
         game.Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle");
         DunmereAdActions.Instance.ContinueAfterInterstitial(DunmereAdActions.Transition.Exit, "test");
         game.Until(() => IsInHub, what: "The hub");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public sealed class ReviveAdTests : RunningBattleTest
         Assert.Equal((0, 1, false), (Logic.AdsRewardedCount, Clock.TimeScale, IsSilent));
         Assert.Equal(outcome != AdOutcome.SlowLoad, DunmereAdActions.Instance!.adsService!.IsRewardedReady);
         game.UntilAdIsLoaded();
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory, InEveryLanguage(1440, 1080)]

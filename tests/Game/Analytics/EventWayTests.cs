@@ -67,7 +67,7 @@ public sealed class EventWayTests : GameTest
         Assert.Contains("bytebrew Start_Level value=\"stage_id=1;hero_level=1;step_total=0;prestige_level=0;\"", lines);
         Assert.Contains("firebase start_level " + Context, lines);
         Assert.Contains("firebase consent AdStorage=True AnalyticsStorage=True AdUserData=True AdPersonalization=True", lines);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class ArenaCycleTests : ArenaTest
         game.Tap("ArenaCollect").Until(() => IsInHub);
         Assert.Equal((coins + reward, reward, 0), (Logic.Coins, Logic.CoinsEarnedArenaBase, Logic.CoinsEarnedArenaAdsBonus));
         Assert.Equal("2", TextOf("ArenaNumber"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class ArenaCycleTests : ArenaTest
         var old = Menus;
         Arena.currentDoor!.Get<FinishArena>()!.Restart();
         Enter(game.Until(() => old.IsDestroyed && MenuManager.IsFirstInteractiveReady && IsInHub).Wait(1));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class ArenaCycleTests : ArenaTest
             game.Tap("ExitBattle").Until(() => IsInHub);
         }
         Assert.Distinct(Seen);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed class EndingTests : RunningBattleTest
         Enter(14).Wait(0.6).Picture("shrine");
         Assert.Equal("shrine", Scenes.Get("Level 5")!.Roots.Single(o => o.Name == "Shrine").Get<SpriteRenderer>()!.Sprite!.Name);
         Assert.DoesNotContain(Scenes.FindAll<CharacterRig>(), rig => rig.DrawingName == "princess");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class EndingTests : RunningBattleTest
         Assert.False(Shows("Victory") || Scenes.Find<Finish>()!.chest!.Object.ActiveInHierarchy);
         game.Wait(2.5).Picture("ending-joy").Until(() => Shows("Victory"), 3).Wait(1.2).Picture("ending-won");
         Assert.True(Shows("Freed") && Shows("Princess"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class EndingTests : RunningBattleTest
         MeetKing(Play(game)).Until(() => Shows("Victory"), 60).Wait(1.2).Picture("ending-again");
         Assert.False(Shows("Freed") || Shows("Princess"));
         game.Tap("WinContinue").Until(() => IsInHub).Until(() => Menus.rewardMenu!.onScene, 5, "The skill point");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private static HeadlessHost MeetKing(HeadlessHost game)

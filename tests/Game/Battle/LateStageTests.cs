@@ -29,7 +29,7 @@ public sealed class LateStageTests : RunningBattleTest
         Hero.Object.WorldPosition = light.Position + new Vector2(0, 0.1f);
         game.Until(() => flame.Sprite.Name != before, 1).Wait(0.5).Picture($"wayside-{stage}");
         Assert.Equal((stand, true), (light.Get<SpriteRenderer>()!.Sprite!.Name, Universe.instance!.canResurrect));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -35,7 +35,7 @@ public sealed class MasterTests : RunningBattleTest
             Assert.NotNull(master.MedalAs(EnemyRank.Boss));
             Assert.DoesNotContain("master_", Localization.Get(master.NameKey) + Localization.Get(master.NameKey + "_title"));
         });
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

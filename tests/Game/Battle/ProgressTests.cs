@@ -44,7 +44,7 @@ public sealed class ProgressTests : GameTest
     {
         Walk(Point(3), Point(3));
         Assert.Equal(0, GoTo(50));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed class RuneTests : RunningBattleTest
         game.Wait(1.5);
         Assert.All(RuneObjects, name => Assert.False(Hero.Object.FindDeep(name)!.Active));
         Assert.False(Hero.Object.FindDeep("Model_Outline")!.Get<Renderer>()!.Enabled);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

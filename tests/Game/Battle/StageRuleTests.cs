@@ -25,7 +25,7 @@ public sealed class StageRuleTests : BattleTest
     {
         var rows = AssetFiles.Read<EnemyBalanceAsset>(EnemyBalanceAsset.File).enemies;
         for (var stage = 0; StageFiles.Exists(stage + 1); stage++)
-            Assert.Empty(StageFiles.Read(stage + 1).enemies.Select(e => e.id)
+            Assert.None(StageFiles.Read(stage + 1).enemies.Select(e => e.id)
                 .Except(rows.Where(r => r.stage == stage).Select(r => r.name)));
     }
 
@@ -295,7 +295,7 @@ public sealed class StageRuleTests : BattleTest
         Logic.PrestigeLevel = StageFiles.Read(stage).Master!.gate?.requiredPrestigeLevel ?? 0;
         var report = BattleRun.Play(stage - 1, limit: 90);
         Assert.True(report is { Won: true, Seconds: >= 45 }, report.ToString());
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -81,7 +81,7 @@ public sealed class VictoryTests : RunningBattleTest
         game.Until(() => MenuManager.instance != before && MenuManager.IsFirstInteractiveReady);
         Play(game);
         Assert.Equal(last, EnemiesBalancer.instance!.StageToUse);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

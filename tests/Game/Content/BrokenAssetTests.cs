@@ -10,7 +10,7 @@ public sealed class BrokenAssetTests : GameTest
     public void The_assets_as_they_are_shipped_have_no_mistake()
     {
         PlayUntilTheBattle();
-        Assert.Empty(AssetFiles.Mistakes);
+        Assert.None(AssetFiles.Mistakes);
         Assert.False(Scenes.Active!.Roots.OfType<MistakeNotice>().Single().Children[0].Active);
     }
 

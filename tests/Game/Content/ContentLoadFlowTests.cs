@@ -77,7 +77,7 @@ public sealed class ContentLoadFlowTests : GameTest
         AppState.SetFocus(true);
         Frames(1, 1);
         Assert.Equal(["1 at 0", "cleaned at 5"], Seen);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

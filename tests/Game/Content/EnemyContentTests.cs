@@ -89,7 +89,7 @@ public sealed class EnemyContentTests : GameTest
         Assert.True(first.IsDone && joined.IsDone);
         Assert.True(EnemyAddressableRuntime.IsPreparedOrCurrent(1));
         Assert.False(EnemyAddressableRuntime.IsPreparedOrCurrent(0));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
         Assert.Equal(2, Held);
     }
 

@@ -20,7 +20,7 @@ public sealed class EquipmentArtTests : GameTest
 
         Run(EquipmentArtRuntime.AcquireArtForItems(items, EquipmentArtScope.Menu));
 
-        Assert.Empty(Errors);
+        Assert.None(Errors);
         Assert.All(items, i => Assert.True(EquipmentArtRuntime.IsReady(i, includeVisual: true)));
         Assert.All(Gear,
             entry => Assert.True(EquipmentArtRuntime.TryGetIcon(entry.exactId, out var icon) && icon.Art != ArtLibrary.Missing));

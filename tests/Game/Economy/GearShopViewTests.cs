@@ -24,6 +24,6 @@ public sealed class GearShopViewTests : GameTest
         Assert.False(Assert.Single(cards[1].AllWidgets<Button>(includeInactive: false)).Interactable);
         cards[1].BT_Purchase();
         Assert.Equal(offers[1].gearOffer!.id, asked);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -51,7 +51,7 @@ public sealed class GlamourHallTests : GameTest
 
         game.Tap("hub_glamour").Wait(1).Tap("UnequipHelmet").Step(2);
         Assert.Equal("", Logic.GetGlamourData()!.equippedHelmetId);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class GlamourHallTests : GameTest
         Assert.False(Window.onScene);
         game.Step().Tap("hub_glamour").Wait(1).Tap("RollCoins").Wait(3).Tap("GlamourOk").Step().Tap("GlamourClose");
         Assert.Equal((11, false), (SavedDrops, Hall.onScene));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -179,7 +179,7 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal(("hair_tousled_01", false), (GlamourSystem.GetEquippedId(GlamourSlotType.Hair), Window.onScene));
         TapCell(game, "hair_tousled_01");
         Assert.False(Shows("GlamourEquip") || Interface.Find("UnequipHair")!.Interactable);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory, InEveryLanguage(1440, 1080)]
@@ -218,7 +218,7 @@ public sealed class GlamourHallTests : GameTest
         game.Tap("Loot1").Wait(2).Tap("GlamourOk").Wait(0.5).Tap("Loot0").Wait(0.5).Tap("OpenVintage").Wait(2).Tap("GlamourOk");
         Assert.Empty(Economy.chest);
         Assert.Equal((2, 2), (SavedDrops, Events["glamour_chest_offer_shown"].Count()));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -270,7 +270,7 @@ public sealed class GlamourHallTests : GameTest
         Assert.All(Enum.GetValues<GlamourSlotType>(), slot => Assert.Equal("", GlamourSystem.GetEquippedId(slot)));
         Assert.DoesNotContain(Farm, EquipmentArtRuntime.IsGlamourVisualReady);
         Assert.Equal(bonus, Logic.GlamourDEFFlat);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -285,7 +285,7 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal(frames == 600, Cells.Length == 60);
         game.Wait(0.5);
         Assert.Equal(60, Cells.Count(cell => cell.Picture is not null && cell.Picture == cell.Item!.icon));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

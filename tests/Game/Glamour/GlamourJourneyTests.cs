@@ -30,7 +30,7 @@ public sealed class GlamourJourneyTests : RunningBattleTest
         Scenes.Load(GameScene.Name);
         game.Wait(1).Until(() => IsInHub);
         Assert.Equal(("helmet_pot_05", bonus), (GlamourSystem.GetEquippedId(GlamourSlotType.Helmet), Logic.GlamourDEFPercent));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -17,14 +17,14 @@ public class GlamourLookTests : SheetTest
     public void The_hall_gets_an_icon_for_each_look_without_loading_what_is_worn()
     {
         Run(EquipmentArtRuntime.AcquireAllGlamourIcons(EquipmentArtScope.GlamourHall));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
         Assert.All(SpriteCollection.Active!.Helmets, helmet => Assert.Null(helmet.Sprite));
 
         var sheet = new Grid { Columns = 12, Gap = 12, CellSize = new(146, 168), Margin = 12 };
         foreach (var item in _config.items)
             sheet.Children.Add(new Card { Picture = item.icon, HasFoot = false, Colours = Palette.Rarities[(int)item.rarity] });
         Show(sheet, "looks-icons");
-        Assert.Empty(Misfits(_config.items.Select(item => item.icon!)));
+        Assert.None(Misfits(_config.items.Select(item => item.icon!)));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public class GlamourLookTests : SheetTest
             var changed = PixelsOf(rig).Zip(plain).Count(pair => pair.First != pair.Second);
             Assert.True(changed > 300, $"{item.id} changes only {changed} pixels.");
         }
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -75,7 +75,7 @@ public class GlamourLookTests : SheetTest
             rigs.Add(rig);
         }
         Show(sheet, $"looks-{motion}-{(withHelmet ? "helmets" : "hair")}", () => Freeze(rigs, motion, moment));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private static RigLayer LayerOf(GlamourItemDefinition item) => Enum.Parse<RigLayer>(item.slot.ToString());

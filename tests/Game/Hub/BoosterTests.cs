@@ -200,7 +200,7 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal((false, true), (Boosters.IsDoubleDamageActive, Boosters.IsXpBoostActive));
         Assert.Equal((BoosterState.Ready, BoosterState.Held, 240),
             (Booster.DoubleDamage.State, Booster.XpBoost.State, Minutes("getChest")));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -234,7 +234,7 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Contains($">{price}<", TextOf("SpeedupCrystals"));
         game.Tap("SpeedupCrystals");
         Assert.Equal((100 - price, BoosterState.Ready), (Logic.Crystals, Booster.DoubleHP.State));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -248,7 +248,7 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal([false, false, true, false], Hub.magicSlots!.magic.Select(slot => slot.Interactable));
         game.Tap("Brew").Wait(0.5).Tap("Potion0");
         Assert.Empty(Logic.GetMagic());
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private static int Minutes(string timer) => (int)Math.Round(Logic.GetTimer(timer).TotalMinutes);

@@ -32,7 +32,7 @@ public sealed class FirstHourTests : GameTest
         }
         LookAround();
 
-        Assert.Empty(Errors);
+        Assert.None(Errors);
         Assert.Equal([Play, LevelUp, Learn, Wear, Spoil],
             _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
         Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));

@@ -13,6 +13,6 @@ public sealed class HeroCardTests : LootTest
         game.Step(3);
         Assert.Same(SpriteCollection.Active!.MeleeWeapon1H[0], rig.LookOf(RigLayer.MeleeWeapon1H));
         Assert.NotSame(Menus.characterUI!.LookOf(RigLayer.MeleeWeapon1H), rig.LookOf(RigLayer.MeleeWeapon1H));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -34,11 +34,10 @@ public sealed class HubPagesTests : LootTest
         {
             game.Tap(button).Wait(0.5).Picture($"hub pages/{language} {width} {button}");
             Widget[] screens = [(Widget)UpgraderMenu.instance!.Object, (Widget)MenuManager.instance!.skillPopupMenu!.Object];
-            Assert.Equal([],
-                screens.SelectMany(screen => screen.AllWidgets<Label>()).Where(label => label.ActiveInHierarchy && !label.Fits)
-                    .Select(label => label.Text));
+            Assert.None(screens.SelectMany(screen => screen.AllWidgets<Label>())
+                .Where(label => label.ActiveInHierarchy && !label.Fits).Select(label => label.Text));
         }
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Assert.Equal((1, "6", "4"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
         Assert.Equal(["prestige_rebirth", "prestige_buy_perk"], quests.Where(key => key.StartsWith("prestige", StringComparison.Ordinal)));
         Assert.False(Menus.prestigeMenu!.onScene);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -182,7 +182,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         board.Hide();
         game.Step(3);
         Assert.Null(Scenes.Get(PrestigeMenu.ContentScenePath));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory, InEveryLanguage]
@@ -224,7 +224,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         game.Wait(0.5).Tap("RebirthConfirm").Wait(1).Tap("RebirthBlaze").Until(() => old.IsDestroyed, limit: 1.5, "The new scene");
         game.Until(() => Shows("gold")).Wait(4);
         Assert.True(Menus.prestigeMenu!.onScene);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

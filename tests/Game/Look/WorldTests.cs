@@ -15,7 +15,6 @@ public sealed class WorldTests : GameTest
     public void A_world_has_a_drawing_for_all_that_a_stage_can_hold(string name)
     {
         var world = World.Named(name);
-        Assert.All(world.Small.Concat(world.Large), prop => Assert.NotNull(world.Prop(prop)));
         using var host = new HeadlessHost();
         var camera = Show(Sampler(name));
 
@@ -25,8 +24,9 @@ public sealed class WorldTests : GameTest
             camera.Position = view.Feet + new Vector2(0, Eye);
             host.Step().Picture($"world-{name}-{view.Name}");
         }
-        Assert.NotNull(world.Prop("gate"));
-        Assert.Empty(Errors);
+        Assert.None(world.Small.Concat(world.Large).Append("gate").Where(drawing => world.Prop(drawing) is null)
+            .Select(drawing => $"The world {name} has no drawing '{drawing}'."));
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public class GearLookTests : SheetTest
         foreach (var entry in Gear) sheet.Children.Add(new Card { Picture = IconOf(entry), HasFoot = false });
         Show(sheet, "gear-icons");
 
-        Assert.Empty(Misfits(Gear.Select(IconOf)));
+        Assert.None(Misfits(Gear.Select(IconOf)));
     }
 
     [Theory]
@@ -47,7 +47,7 @@ public class GearLookTests : SheetTest
             rigs.Add(rig);
         }
         Show(sheet, $"gear-{motion}-{moment * 1000:0}", () => Freeze(rigs, motion, moment));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private static Sprite IconOf(EquipmentArtCatalog.Entry entry) => IconCollection.Active!.Find(entry.exactId)!;

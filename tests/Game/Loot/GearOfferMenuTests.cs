@@ -74,6 +74,6 @@ public class GearOfferMenuTests : LootTest
         game.Wait(2);
         Tap("Loot0");
         game.Picture($"loot-offer-{source}-{price}");
-        Assert.Empty(Popup.AllWidgets<Label>(includeInactive: false).Where(label => !label.Fits).Select(label => label.Text));
+        Assert.None(Popup.AllWidgets<Label>(includeInactive: false).Where(label => !label.Fits).Select(label => label.Text));
     }
 }

@@ -25,8 +25,8 @@ public class HubTextTests : LootTest
         game.Wait(2).Picture($"hub-{language}-{width}");
 
         var hub = (Widget)UpgraderMenu.instance!.Object;
-        Assert.Equal([], hub.AllWidgets<Label>(includeInactive: false).Where(l => l.ActiveInHierarchy && !l.Fits).Select(l => l.Text));
-        Assert.Empty(hub.AllWidgets<ItemCard>(includeInactive: false).SelectMany(card => card.AllWidgets<Label>(includeInactive: false))
+        Assert.None(hub.AllWidgets<Label>(includeInactive: false).Where(l => l.ActiveInHierarchy && !l.Fits).Select(l => l.Text));
+        Assert.None(hub.AllWidgets<ItemCard>(includeInactive: false).SelectMany(card => card.AllWidgets<Label>(includeInactive: false))
             .Where(l => l.FittedSize < TextSize.Small.Pixels).Select(l => l.Text));
     }
 }

@@ -101,7 +101,7 @@ public sealed class PromotionTests : RetentionTest, IDisposable
         Assert.Equal(new SKColor(0xFF, 0x88, 0), Scenes.Find<CrossPromo_Icon>()!.outlineColor!.Colour);
         Assert.Equal([Link("bootup", "bootup"), Link("cross_promo", "win_menu")], Seen);
         Assert.Equal(["/.json", "/wide.png", "/icon.png"], _server.Requests);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
 
         static string Link(string source, string campaign) => vendrel.links.StoreUrlBuilder.ToWebUrl("market://details?id=com.example.a"
             + $"&referrer=utm_source%3D{source}%26utm_medium%3Dclick%26utm_campaign%3Ddunmere%26utm_campaign%3D{campaign}");
@@ -113,7 +113,7 @@ public sealed class PromotionTests : RetentionTest, IDisposable
         Download.Connect = () => throw new InvalidOperationException("A request was made.");
         StartGameInHub().Wait(6);
         Assert.False(Shows("BootUpPromo"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -252,6 +252,6 @@ public sealed class PromotionTests : RetentionTest, IDisposable
         Assert.Equal(1, Prefs.GetInt("big_promo_game_count"));
         Assert.Equal((isRequested, false), (promo.link.Length > 0, promo.nativeAdIsLoaded));
         Assert.Equal(["crosspromo_shared.json"], Cache);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -91,7 +91,7 @@ public sealed class QuestTests : RetentionTest
         Assert.Equal(ids, Ids(Place(Manager()).DailyQuests));
         Assert.Equal(warnings, Warnings.Length);
         Assert.Equal(isKeptAside ? stored : "", Prefs.GetString(Key + ".damaged"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

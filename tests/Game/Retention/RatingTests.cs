@@ -123,6 +123,6 @@ public sealed class RatingTests : RunningBattleTest
         Run(prompt.StarAniamator());
         Run(prompt.Reward());
         Assert.True(Logic.Rated);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -69,7 +69,7 @@ public sealed class RetentionScreenTests : RunningBattleTest
         for (var frame = 0; frame < 4; frame++) game.Wait(0.2).Picture($"quests-claim-{frame}");
         Assert.True(Part("daily_enemies", "Collected").Active);
         Assert.True(new PreferenceQuestPersistence(null).Load()!.dailyQuests[1].isClaimed);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class NothingIsLostTests : GameTest
         MenuManager.GiveFirstValues();
         Logic.LevelItemAvailable = stage;
         StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => Menus.gameMenu.onScene);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class SaveSlotTests : GameTest
         Assert.Equal(board, Prefs.GetString("ChestJson"));
         Economy.AddCoinLoot(5);
         Assert.Single(Logic.GetChestItems());
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class SaveSlotTests : GameTest
         Assert.True(Menus.upgradeMenu.onScene);
         Assert.Equal(armour, Economy.equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
         Assert.Equal((0, 25), (Logic.Crit, Logic.GetNextMagic(false)));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class SaveSlotTests : GameTest
         Assert.DoesNotContain(texts, text => text.StartsWith("award_"));
         game.Tap("ButtonClose").Tap("Score").Wait(0.5).Picture("scores").Tap("ButtonClose");
         Assert.DoesNotContain(Scenes.Active.Roots, root => root.Name == "GameServicesView");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private static void Stored(params (string Key, object Value)[] entries)

@@ -27,7 +27,7 @@ public sealed class ExactlyOnceTests : StoreTest
             Assert.Equal(1, Received(goods));
             Assert.Empty(OpenOrders);
         }
-        Assert.Empty(Errors);
+        Assert.None(Errors);
 
         void Remember()
         {

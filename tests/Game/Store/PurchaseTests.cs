@@ -45,7 +45,7 @@ public sealed class PurchaseTests : StoreTest
         }
         Assert.Equal(3, BoughtGear);
         Assert.Equal(3, Events["gear_offer_claimed"].Length);
-        Assert.Empty(Errors.Concat(Warnings));
+        Assert.None(Errors.Concat(Warnings));
     }
 
     [Theory]

@@ -29,7 +29,7 @@ public sealed class ShopTests : StoreTest
             Assert.Single(((Widget)Promo.Object).AllWidgets<ShopCard>(includeInactive: false));
             TextFit.Check(Promo);
         }
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class ShopTests : StoreTest
 
         Game.Wait(0.5).Tap("ButtonClose").Wait(0.6).Tap("SpeedupCrystals").Wait(0.6);
         Assert.Equal(BoosterState.Ready, Booster.Named("doubleDamage")!.State);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -125,7 +125,7 @@ public sealed class BattleFailureTests : GameTest
         game.Until(() => IsInHub);
         Assert.Null(Scenes.Get("Level 1"));
         game.Tap("Play").Until(() => IsInBattle);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class BattleWayTests : GameTest
         Assert.Equal(1, Logic.LevelItemAvailable);
         Assert.False(Menus.winMenu!.onScene);
         game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The next battle");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]
@@ -36,7 +36,7 @@ public sealed class BattleWayTests : GameTest
         game.Until(() => IsInHub, what: "The way back");
         Assert.Equal(1, Clock.TimeScale);
         game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered, what: "The next battle");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     public static TheoryData<int> Stages => [.. Enumerable.Range(1, AssetFiles.List("stages", "*.json").Count)];
@@ -77,6 +77,6 @@ public sealed class BattleWayTests : GameTest
         game.Tap("Play").Until(() => Menus.gameMenu.onScene && !IsCovered).Tap("ExitBattle")
             .Until(() => Menus.upgradeMenu.onScene && !IsCovered);
         Assert.Null(Scenes.Get("Level 1"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

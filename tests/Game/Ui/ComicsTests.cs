@@ -17,7 +17,7 @@ public sealed class ComicsTests : GameTest
         Assert.True(Logic.FirstTime);
         Assert.False(Menus.comicsMenu.onScene);
         Assert.Equal(0, Assets.HandlesOf("comics-atlas"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class DeveloperPanelTests : GameTest
         game.Until(() => Menus.gameMenu.onScene).Wait(12).Picture("developer-overlay");
         Assert.Equal(HeroHealth.Maximum, HeroHealth.Current);
         Assert.StartsWith("FPS 050", TextOf("DebugFigures"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class DeveloperPanelTests : GameTest
         Assert.Equal((stage, rebirths, false), (Logic.LevelItemAvailable, Logic.PrestigeLevel, Prefs.Has("newCoins")));
         var foesSoFar = Enumerable.Range(1, stage + 1).SelectMany(number => StageFiles.Read(number).enemies);
         Assert.DoesNotContain(foesSoFar, foe => foe.gate?.requiredPrestigeLevel > Logic.PrestigeLevel);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class DeveloperPanelTests : GameTest
         game.Until(() => old.IsDestroyed && Menus.prestigeMenu!.onScene).Wait(1).Picture("developer-reborn");
         Assert.Equal((1, 3, 1), (Logic.PrestigeLevel, PrestigeManager.Instance!.prestigeCurrency, Logic.Level));
         Assert.Null(Economy.GetClothes((int)LootItemType.Sword));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class DeveloperPanelTests : GameTest
         Assert.True(quests.IsSetRewardClaimed(QuestType.Daily));
         game.Tap("ButtonClose").Wait(0.5);
         Assert.True(Shows("God mode"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory]

@@ -25,12 +25,12 @@ public sealed partial class GameTextsTests : GameTest
         var used = files.SelectMany(file => UsedKey.Matches(File.ReadAllText(file)))
             .Select(m => m.Groups[1].Value + m.Groups[2].Value).ToHashSet();
         Assert.Superset(new HashSet<string> { "quit_body", "perk_gold_text" }, used);
-        Assert.Equal("", string.Join(' ', used.Where(key => !_table.TryGet(key, "EN", out _))));
+        Assert.None(used.Where(key => !_table.TryGet(key, "EN", out _)));
     }
 
     [Theory, InEveryLanguage]
     public void Every_text_is_translated(string language) =>
-        Assert.Empty(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
+        Assert.None(In("EN").Select(e => e.Key).Except(In(language).Select(e => e.Key)));
 
     [Theory]
     [InlineData("FR", "(?<![\u00A0!?])[!?:;»]|«(?!\u00A0)|['\"]", "no-break spaces within its punctuation, and no typewriter's quotes")]
@@ -50,7 +50,7 @@ public sealed partial class GameTextsTests : GameTest
         var signs = string.Concat(In(language).Select(e => e.Value)) + DunmereTextFormat.FormatNumber(-1234567.5, "N1");
         var missing = (signs + signs.ToUpperInvariant()).Distinct()
             .Where(sign => !char.IsWhiteSpace(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
-        Assert.Equal("", string.Join(' ', missing.Select(sign => $"U+{(int)sign:X4}")));
+        Assert.None(missing.Select(sign => $"U+{(int)sign:X4}"));
     }
 
     [Theory, InEveryLanguage]

@@ -20,6 +20,6 @@ public sealed class HelpTests : GameTest
         Menus.BT_Help();
         game.Until(() => Interface.Find("page-right") is not null).Wait(0.4);
         Assert.Throws<InvalidOperationException>(() => Interface.Tap("page-left"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -17,7 +17,7 @@ public sealed class LessonTests : LootTest
             game.Wait(1.2).Tap("ok");
             Assert.False(lesson.onScene);
         }
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

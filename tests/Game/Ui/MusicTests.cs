@@ -19,8 +19,8 @@ public class MusicTests
         // A track that serves several places is the sum of their passages.
         Assert.InRange(score.Seconds, 60, 165);
         // What the drums do makes no new bar, and neither does an accompaniment under the same melody.
-        Assert.Empty(Returns(score, n => n.Part.Kind != PartKind.Drums));
-        Assert.Empty(Returns(score, n => n.Part.Kind == PartKind.Melody));
+        Assert.None(Returns(score, n => n.Part.Kind != PartKind.Drums));
+        Assert.None(Returns(score, n => n.Part.Kind == PartKind.Melody));
     }
 
     private static List<string> Returns(MusicScore score, Func<ScoreNote, bool> heard)

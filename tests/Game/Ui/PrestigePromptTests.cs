@@ -76,7 +76,7 @@ public sealed class PrestigePromptTests : GameTest
         game.Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => MenuManager.IsFirstInteractiveReady);
         Assert.True(Menus.upgradeMenu.onScene);
         Assert.Equal("PLAY", vendrel.localization.Localization.Get("play"));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     private sealed class Board : vendrel.Menu;

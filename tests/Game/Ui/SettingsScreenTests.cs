@@ -73,7 +73,7 @@ public sealed class SettingsScreenTests : GameTest
         game.Until(() => Interface.Find("BT_Sound") is not null).Wait(0.5).Tap("ButtonClose").Step(5);
         Assert.False(Menus.settingsMenu.onScene);
         Assert.Null(Scenes.Get(SettingsMenu.ContentScene));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class SoundsTests
                 if (Array.FindIndex(sound, x => Math.Abs(x) > peak * 0.05f) > 0.06f * 2 * SoundData.Rate) errors.Add($"{clip} begins late");
                 if (Math.Abs(sound[^1]) > 0.01f) errors.Add($"{clip} ends with a click");
             }
-        Assert.Empty(errors);
+        Assert.None(errors);
         GameLoop.Reset();
     }
 

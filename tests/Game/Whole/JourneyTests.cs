@@ -37,6 +37,6 @@ public sealed class JourneyTests : GameTest
         Assert.All([nameof(DailyRewardMenu), "stage 18", "ending", "last victory"], screen => Assert.Contains(screen, player.Seen));
         Assert.All(["AdWatch", "madePurchase", "gambler_result", "Complete_Arena", "rate"], name => Assert.Contains(name, Events.Names));
         Assert.True(Logic.Rated && Logic.Iap1 && Economy.GetCurrentPrestigeSpentAmount() > 0, "A rebirth has lost what was to stay.");
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }
