@@ -15,6 +15,12 @@ public readonly struct PlayingSound
     public bool IsPlaying => Live is not null;
     public SoundClip? Clip => Live?.Clip;
 
+    /// <summary>Where it is in its clip.</summary>
+    public double Seconds => Live?.Seconds ?? 0;
+
+    /// <summary>The passage of its score that music keeps to; empty for all of it.</summary>
+    public string Passage => Live?.Passage ?? "";
+
     /// <summary>Goes to a new volume within a moment, so that no step is heard.</summary>
     public float Volume
     {
@@ -35,12 +41,13 @@ public readonly struct PlayingSound
         }
     }
 
-    /// <summary>Lets music go to a passage of its score and repeat that. Without one of that name it plays as a whole.</summary>
+    /// <summary>
+    /// Lets music go to a passage of its score and repeat that; without one of that name it plays as a whole. Either goes on
+    /// where it was left the last time.
+    /// </summary>
     public void KeepTo(string passage)
     {
-        if (Live is not { } voice) return;
-        var seconds = (voice.Clip?.Recipe as MusicScore)?.Passage(passage);
-        lock (SoundManager.Gate) voice.Passage = seconds is var (from, to) ? (from * SoundData.Rate, to * SoundData.Rate) : null;
+        if (Live is { } voice) SoundManager.KeepTo(voice, passage);
     }
 
     /// <summary>Ends the sound, after some real seconds of growing quieter, and gives its id free at once.</summary>

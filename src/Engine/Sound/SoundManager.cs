@@ -126,6 +126,7 @@ public static partial class SoundManager
             foreach (var voice in Voices) voice.End();
         foreach (var clip in Clips) clip.Unload();
         Clips.Clear();
+        Bookmarks.Clear();
         Fault = null;
         Listener = default;
         Exists = true;

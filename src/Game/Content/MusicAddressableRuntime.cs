@@ -90,6 +90,12 @@ public static class MusicAddressableRuntime
         return true;
     }
 
+    /// <summary>Plays a passage of a track, or all of it when the name is empty, and goes on where that was left.</summary>
+    public static void Play(MusicTrackId track, string passage)
+    {
+        if (Play(track)) SoundManager.Find(SoundId)?.KeepTo(passage);
+    }
+
     public static void StopPlayback() => SoundManager.Find(SoundId)?.Stop();
 
     public static void ReleaseAll()

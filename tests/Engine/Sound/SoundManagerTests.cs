@@ -37,33 +37,60 @@ public class SoundManagerTests : EngineTest
         return (buffer[^2], buffer[^1]);
     }
 
-    [Fact]
-    public void Music_keeps_to_its_passage_for_longer_than_that_lasts_and_goes_to_another_at_once()
+    /// <summary>A tune of sections of two seconds, in two bars each. Every bar of the first one begins with a short stroke.</summary>
+    private static SoundClip Tune(string form)
     {
-        SoundManager.IsAudible = true;
-        const string text = """
+        var text = $"""
             tempo 240
             room .1
-            form loud: A silent: B B
-            bass low tone room 0
+            form {form}
+            bass low tick room 0
             section A
-              harmony I
-              low 1 1 1 1 1 1 1 1
+              harmony I | I
+              low 1 . . .
             section B
-              harmony I
+              harmony I | I
+            section C like B
             """;
-        var tone = Instrument.Read("instruments.txt", "tone\n sine sustain 1").Single();
-        SoundBank.Add(MusicScore.Read("song", "song.txt", text, _ => tone));
+        var tick = Instrument.Read("instruments.txt", "tick\n sine decay .1").Single();
+        SoundBank.Add(MusicScore.Read("song", "song.txt", text, _ => tick));
         var clip = new SoundClip("song");
-        clip.Load();
+        if (SoundManager.IsAudible) Load(clip);
+        return clip;
+    }
+
+    [Fact]
+    public void Music_repeats_its_passage_in_time_and_goes_to_another_at_once()
+    {
+        SoundManager.IsAudible = true;
+        var clip = Tune("silent: B C loud: A");
         Eventually(() => clip.Length > 0, () => Frames(1, 0));
         var song = SoundManager.Play(clip, SoundTrack.Music, loop: true);
 
         song.KeepTo("loud");
-        for (var i = 0; i < 6; i++) Assert.True(Hear(0.5).Max() > 0.05f, $"Silence after {i / 2f} seconds.");
+        // Two bars of a second each, four times over: a stroke comes as late in its bar as the first time.
+        var strokes = Hear(8).Chunk(Rate * 2).Select(bar => Array.FindIndex(bar, x => x > bar.Max() / 2)).ToArray();
+        Assert.All(strokes.Zip(strokes.Skip(2)), pair => Assert.InRange(pair.Second - pair.First, -20, 20));
         song.KeepTo("silent");
-        Hear(0.5);
-        Assert.True(Hear(1.2).Max() < 0.01f);
+        Hear(0.3);
+        Assert.True(Hear(3.5).Max() < 0.01f);
+    }
+
+    [Theory]
+    [InlineData("fight", 0.0, 4.0, 2.0)]
+    [InlineData("", 0.0, 2.0, 4.0)]
+    public void Music_goes_on_where_it_was_left(string passage, params double[] beginnings)
+    {
+        var clip = Tune("fight: A B C other: A");
+        Assert.Equal(beginnings, beginnings.Select(_ =>
+        {
+            var song = SoundManager.Play(clip, SoundTrack.Music, loop: true);
+            song.KeepTo(passage);
+            var from = song.Seconds;
+            Frames(30 * 27 / 10, 1 / 30.0);
+            song.Stop(0.5f);
+            return from;
+        }));
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class BattleSoundTests : RunningBattleTest
         SoundManager.IsAudible = true;
         var blow = new SoundClip("sword-hit");
         blow.Load();
-        game.Wait(0.5).Until(() => blow.Length > 0);
+        game.Wait(0.5);
+        Eventually(() => blow.Length > 0, () => game.Step());
 
         SoundManager.Play(blow, at: Hero.Object.WorldPosition + new Vector2(2, 0));
         var heard = new float[SoundData.Rate / 5];
@@ -50,12 +51,16 @@ public sealed class BattleSoundTests : RunningBattleTest
     }
 
     [Fact]
-    public void A_victory_ends_the_fights_music()
+    public void A_victory_ends_the_fights_music_and_in_the_hub_the_tune_goes_on_where_it_was_left()
     {
-        var game = Fight();
-        Assert.NotNull(Music);
+        var game = StartGameInHub().Wait(20);
+        var left = Music!.Value.Seconds;
+        Play(game);
+        Assert.Equal("music-village", Music.Value.Clip!.Name);
         SkipToFinish();
         game.Until(() => Menus.winMenu!.onScene);
         Assert.Null(Music);
+        game.Wait(1.2).Tap("WinContinue").Until(() => IsInHub);
+        Assert.InRange(Music!.Value.Seconds, left - 2.5, left + 2.5);
     }
 }

@@ -67,8 +67,10 @@ public sealed partial class MusicScore
         var start = SecondsAt(note.Start);
         var isDrum = note.Part.Kind == PartKind.Drums;
         var length = isDrum ? float.PositiveInfinity : SecondsAt(note.Start + note.Length) - start;
-        // Nobody plays exactly on time and always equally strong.
-        start += dice.Next() * (isDrum ? 0.002f : 0.005f) + StrumOf(index);
+        // Nobody plays exactly on time and always equally strong. But any section may be the first that is heard, with all its notes.
+        var late = dice.Next() * (isDrum ? 0.002f : 0.005f);
+        if (_order.Exists(section => section.Start == note.Start)) late = Math.Abs(late);
+        start += late + StrumOf(index);
         var frame = ((int)MathF.Round(start * SoundData.Rate) + Frames) % Frames;
         return new(note, frame, length, note.Velocity * (1 + 0.05f * dice.Next()), (uint)index * 101 + 17);
     }

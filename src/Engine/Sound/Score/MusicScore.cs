@@ -37,6 +37,16 @@ public sealed partial class MusicScore : SoundRecipe
 
     public (double From, double To)? Passage(string name) => _passages.TryGetValue(name, out var passage) ? passage : null;
 
+    /// <summary>
+    /// The second at which music goes on that was left at another: a passage with its next section, a whole track in the same bar.
+    /// </summary>
+    public double GoOn(string passage, double? left)
+    {
+        if (Passage(passage) is not var (from, to)) return Math.Floor((left ?? 0) * _tempo / 60 / _beats) * _beats * 60 / _tempo;
+        var next = _order.Select(section => section.Start * 60 / _tempo).FirstOrDefault(start => start > left, from);
+        return next < to ? next : from;
+    }
+
     public Chord ChordAt(double beat)
     {
         var section = _order.FindLast(s => s.Start <= beat + 0.001);

@@ -13,11 +13,6 @@ public sealed class MusicStarter : Component
     /// <summary>The passage of the track that suits the place; empty for all of it.</summary>
     public string passage = "";
 
-    public static void Play(MusicTrackId track, string passage)
-    {
-        if (MusicAddressableRuntime.Play(track)) SoundManager.Find(MusicAddressableRuntime.SoundId)?.KeepTo(passage);
-    }
-
     protected override void OnTriggerEnter(Collider other)
     {
         if (_played || !(other.IsHero() || other.Object.GetInParents<Player>() is not null)) return;
@@ -32,5 +27,5 @@ public sealed class MusicStarter : Component
         PlayMusic();
     }
 
-    public void PlayMusic() => Play(track, passage);
+    public void PlayMusic() => MusicAddressableRuntime.Play(track, passage);
 }

@@ -65,7 +65,7 @@ public sealed class Master(EnemyKind kind) : Component
     private IEnumerator Enter()
     {
         (_current, Phase) = (this, MasterPhase.Enters);
-        MusicStarter.Play(MusicTrackId.Boss, Passage);
+        MusicAddressableRuntime.Play(MusicTrackId.Boss, Passage);
         for (var age = 0f; age < Drops; age += Clock.DeltaTime)
         {
             Object.WorldPosition = _place + new Vector2(0, Above * (1 - age * age / (Drops * Drops)));
