@@ -5,10 +5,13 @@ using Dunmere.Balance;
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 // The game's state is static, so each career has a process of its own: this program again, which answers with the record.
-if (args is ["--career", var seed, var habits])
+// With the number of a stage behind them, it is a short one that ends there.
+if (args is ["--career", var seed, var habits, .. var end])
 {
     var career = new Career(int.Parse(seed), Json.Read<Habits>(habits));
-    Console.WriteLine(Json.Write(career.PlayToTheEnd()));
+    if (end is [var stage]) career.Play(int.Parse(stage));
+    else career.PlayToTheEnd();
+    Console.WriteLine(Json.Write(career.Record));
     DurableFile.WaitForDisk();
     if (Directory.Exists(Platform.DataFolder)) Directory.Delete(Platform.DataFolder, recursive: true);
     return 0;

@@ -2,8 +2,9 @@ using System.Diagnostics;
 using Dunmere.Benchmarks;
 using Dunmere.Desktop.Tests;
 
-// Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those.
-const string Alone = "--alone";
+// Prints what the game has to hold beside what it does on this machine. Names of measures as arguments run only those,
+// and --list tells which there are.
+const string Alone = "--alone", List = "--list";
 
 if (args is [Startup.Argument, ..])
 {
@@ -12,9 +13,20 @@ if (args is [Startup.Argument, ..])
 }
 
 Log.Threshold = LogLevel.Error;
-var measures = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure))).OrderBy(t => t.Name)
-    .Where(t => args.Length == 0 || args.Contains(t.Name, StringComparer.OrdinalIgnoreCase))
+var measures = typeof(Measure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measure)) && !t.IsAbstract).OrderBy(t => t.Name)
     .Select(t => (Measure)Activator.CreateInstance(t)!).OrderBy(m => m.Order).ToArray();
+string[] names = [.. measures.Select(m => m.GetType().Name)], wanted = args is [Alone, ..] ? args[1..] : args;
+if (args is [List])
+{
+    Console.WriteLine(string.Join('\n', names));
+    return 0;
+}
+if (wanted.Except(names, StringComparer.OrdinalIgnoreCase).FirstOrDefault() is { } unknown)
+{
+    Console.Error.WriteLine($"There is no measure '{unknown}': {List} tells which there are.");
+    return 1;
+}
+if (wanted.Length > 0) measures = [.. measures.Where(m => wanted.Contains(m.GetType().Name, StringComparer.OrdinalIgnoreCase))];
 
 var holds = true;
 if (args is [Alone, _])
