@@ -61,7 +61,7 @@ public sealed partial class DataManager : Component
     protected override void OnCreated()
     {
         _instance = this;
-        ResetGuard.IsResetting = false;
+        ResetGuard.End();
         LevelProgressTracker.ProgressChanged += HandleLevelProgressChanged;
         PrepareTimeSpeed();
         // The remote values may have come before this object did, and each load of the scene makes a new one.
@@ -70,6 +70,9 @@ public sealed partial class DataManager : Component
         Logic.MigrateLegacyPermanentBoosterCounts();
         LoadEquippedItems();
         LoadChest();
+        if (PaidOrders.PayOut(chest)) SaveBoard();
+        // An ad that ran when the game was closed will never be rewarded, and what waits for it would wait for ever.
+        if (DunmereAdActions.Instance.Alive() is not { IsBusy: true }) ForgetPendingAds();
         NormalizeChestItems();
         magic = Logic.GetMagic();
         GlamourSystem.Initialize(glamourConfig);
@@ -115,6 +118,15 @@ public sealed partial class DataManager : Component
     {
         Logic.ApplyFreezeActivationCostMigration();
         SkillPopupMenu.InvalidateRuntimeCaches();
+    }
+
+    /// <summary>The cloud has told of something that the hero has paid for on another device.</summary>
+    public void TakePaidOrders()
+    {
+        if (ResetGuard.IsResetting || !PaidOrders.PayOut(chest)) return;
+        SaveBoard();
+        Logic.NotifyCurrencyChanged();
+        Hub?.UpdateSlots();
     }
 
     private void LoadChest()

@@ -63,10 +63,8 @@ public static partial class Logic
         return [];
     }
 
-    private static void WriteItems(string name, List<LootItemData>? items)
-    {
-        if (!ResetGuard.IsResetting) SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
-    }
+    private static void WriteItems(string name, List<LootItemData>? items) =>
+        SlotPrefs.SetString(name, Json.Write(new LootItemList { items = items ?? [] }));
 
     /// <summary>
     /// The length of a numbered list, by the full key of its count. An impossible one is damage: the list is empty from then on.
@@ -92,6 +90,7 @@ public static partial class Logic
 
     private static void DeleteList(string stem, string countName)
     {
+        if (ResetGuard.IsResetting) return;
         var count = ListLength(SlotPrefs.Key(countName));
         for (var i = 0; i < count; i++) Prefs.Delete(SlotPrefs.Key(stem, i));
         SlotPrefs.Delete(countName);

@@ -6,6 +6,9 @@ public static partial class Logic
     /// <summary>The gates of the text that was parsed last: health bars ask for them again and again.</summary>
     private static (string Json, PrestigeGateDiscoveryList List) _gates = ("", new());
 
+    /// <summary>The marks of a hero whose rebirths were paid up.</summary>
+    internal const string PrestigeCompensated = "prestigeRestoreCompensationAppliedV1", PrestigeRepaired = "prestigeBudgetRepairAppliedV2";
+
     /// <summary>Number of rebirths.</summary>
     public static int PrestigeLevel { get => SlotPrefs.GetInt("PrestigeLevel"); set => SlotPrefs.SetInt("PrestigeLevel", value); }
 

@@ -17,12 +17,12 @@ public static partial class Logic
         SavePurchasedCurrency("Coins", coins);
         SavePurchasedCurrency("Crystals", crystals);
         if (crystalPackIndex >= 0) LastCrystalPackBought = crystalPackIndex;
-        Prefs.SetInt(receiptKey, 1);
+        PaidOrders.Add(receiptKey, coins, crystals);
         Prefs.Save();
         return true;
     }
 
-    private static void SavePurchasedCurrency(string currency, int amount)
+    internal static void SavePurchasedCurrency(string currency, int amount)
     {
         if (amount == 0) return;
         Prefs.SetInt(SlotPrefs.Key(currency, "EarnedTotal"), SeedEarnedTotal(currency) + amount);

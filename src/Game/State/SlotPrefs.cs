@@ -29,13 +29,30 @@ public static class SlotPrefs
     public static string GetString(string name, string fallback = "") => Prefs.GetString(Key(name), fallback);
     public static bool GetFlag(string name) => GetInt(name) == 1;
 
-    public static void SetInt(string name, int value) => Prefs.SetInt(Key(name), value);
-    public static void SetFloat(string name, float value) => Prefs.SetFloat(Key(name), value);
-    public static void SetString(string name, string? value) => Prefs.SetString(Key(name), value);
+    // What the old scene still does while another hero takes its place is not written to him.
+    public static void SetInt(string name, int value)
+    {
+        if (!ResetGuard.IsResetting) Prefs.SetInt(Key(name), value);
+    }
+
+    public static void SetFloat(string name, float value)
+    {
+        if (!ResetGuard.IsResetting) Prefs.SetFloat(Key(name), value);
+    }
+
+    public static void SetString(string name, string? value)
+    {
+        if (!ResetGuard.IsResetting) Prefs.SetString(Key(name), value);
+    }
+
     public static void SetFlag(string name, bool value) => SetInt(name, value ? 1 : 0);
 
     public static bool Has(string name) => Prefs.Has(Key(name));
-    public static void Delete(string name) => Prefs.Delete(Key(name));
+
+    public static void Delete(string name)
+    {
+        if (!ResetGuard.IsResetting) Prefs.Delete(Key(name));
+    }
 
     private static string Number(string stem, int index)
     {

@@ -30,9 +30,10 @@ internal sealed class CloudFolder(string folder)
         return new Copy(name, best.File, best.Game.data);
     }
 
-    public void Commit(Copy opened, string description, TimeSpan playedTime, byte[] data)
+    public Copy Commit(Copy opened, string description, TimeSpan playedTime, byte[] data)
     {
-        Write(Path.Combine(folder, $"{opened.Name}.{Guid.NewGuid():N}.save"), new SavedGameFile
+        var file = Path.Combine(folder, $"{opened.Name}.{Guid.NewGuid():N}.save");
+        Write(file, new SavedGameFile
         {
             description = description,
             playedSeconds = playedTime.TotalSeconds,
@@ -40,6 +41,7 @@ internal sealed class CloudFolder(string folder)
             data = data,
         });
         if (opened.File is not null) File.Delete(opened.File);
+        return new Copy(opened.Name, file, data);
     }
 
     public GameServicesProgress ReadProgress() => Read<GameServicesProgress>(ProgressFile) ?? new();
@@ -78,6 +80,7 @@ internal sealed class CloudFolder(string folder)
         public string Name => name;
         public string? File => file;
         public byte[] Data => data;
+        public override string Version => Path.GetFileName(file) ?? "";
     }
 
     private sealed class SavedGameFile

@@ -17,8 +17,12 @@ public sealed class FolderGameServices(string dataFolder) : IGameServicesClient
     public void ReadSavedGame(SavedGame game, Action<GameServicesStatus, byte[]> done) =>
         Answer(_ => { }, status => done(status, ((CloudFolder.Copy)game).Data));
 
-    public void CommitSavedGame(SavedGame game, string description, TimeSpan playedTime, byte[] data, Action<GameServicesStatus> done) =>
-        Answer(cloud => cloud.Commit((CloudFolder.Copy)game, description, playedTime, data), done);
+    public void CommitSavedGame(
+        SavedGame game, string description, TimeSpan playedTime, byte[] data, Action<GameServicesStatus, SavedGame?> done)
+    {
+        SavedGame? saved = null;
+        Answer(cloud => saved = cloud.Commit((CloudFolder.Copy)game, description, playedTime, data), status => done(status, saved));
+    }
 
     public void ReportAchievement(string id, double percent, Action<bool> done) =>
         Answer(cloud => cloud.RaiseAchievement(id, percent), status => done(status == GameServicesStatus.Success));

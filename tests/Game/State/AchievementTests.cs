@@ -12,7 +12,7 @@ public sealed class AchievementTests : StateTest
         public void OpenSavedGame(string name, Action<GameServicesStatus, SavedGame?> done) { }
         public void ReadSavedGame(SavedGame game, Action<GameServicesStatus, byte[]> done) { }
         public void CommitSavedGame(SavedGame game, string description, TimeSpan playedTime, byte[] data,
-            Action<GameServicesStatus> done)
+            Action<GameServicesStatus, SavedGame?> done)
         { }
         public void ReportScore(string id, long score, Action<bool> done) { }
         public void ShowAchievements() { }

@@ -91,6 +91,26 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
+    [Theory, InlineData(0), InlineData(3)]
+    public void Play_brings_the_hub_of_a_device_that_has_played_on_meanwhile(int delay)
+    {
+        var game = StartGameInHub().Wait(1);
+        Logic.Step = 50;
+        var newer = CloudSaveSerializer.BuildSaveBytes(null, null, false);
+        Logic.Step = 5;
+        var cloud = new FolderGameServices(Platform.DataFolder);
+        var isLeft = false;
+        cloud.OpenSavedGame("mysavedata", (_, copy) =>
+            cloud.CommitSavedGame(copy!, "", TimeSpan.Zero, newer, (_, _) => isLeft = true));
+        game.Until(() => isLeft);
+        File.WriteAllText(Path.Combine(Platform.DataFolder, FolderCloudSettings.FileName), $$"""{ "delaySeconds": {{delay}} }""");
+        var economy = Economy;
+        game.Tap("Play").Until(() => DataManager.instance is { } now && now != economy, what: "The new scene").Until(() => IsInHub).Wait(5);
+        Assert.True(IsInHub);
+        Assert.Equal(50, Logic.Step);
+        Assert.Empty(Errors);
+    }
+
     [Theory, InEveryLanguage]
     public void The_slots_of_a_mighty_hero_fit_a_narrow_screen(string language)
     {

@@ -126,6 +126,27 @@ public sealed class SocialTests : StateTest, IDisposable
     }
 
     [Fact]
+    public void A_save_reads_first_what_another_device_has_left_since()
+    {
+        var device = StartSignedIn();
+        Logic.Step = 5;
+        Assert.True(Save(device));
+        Assert.True(Save(device));
+        Assert.Equal([false], device.Loads);
+
+        Logic.Step = 9;
+        var newer = CloudSaveSerializer.BuildSaveBytes(null, null, false);
+        Logic.Step = 6;
+        var isLeft = false;
+        device.Client.OpenSavedGame("mysavedata", (_, game) =>
+            device.Client.CommitSavedGame(game!, "", TimeSpan.Zero, newer, (_, _) => isLeft = true));
+        Until(() => isLeft);
+        Assert.True(Save(device));
+        Assert.Equal(9, Logic.Step);
+        Assert.Equal([false, true], device.Loads);
+    }
+
+    [Fact]
     public void Damaged_settings_cut_the_line_and_the_shipped_ones_do_not()
     {
         var device = StartSignedIn();
@@ -149,10 +170,10 @@ public sealed class SocialTests : StateTest, IDisposable
         Until(() => opened.Count == 2);
         Logic.Step = 8;
         device.Client.CommitSavedGame(opened[0], "long", TimeSpan.FromSeconds(9000),
-            CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+            CloudSaveSerializer.BuildSaveBytes(null, null, false), (_, _) => { });
         Logic.Step = 9;
         other.CommitSavedGame(opened[1], "short", TimeSpan.FromSeconds(10),
-            CloudSaveSerializer.BuildSaveBytes(null, null, false), _ => { });
+            CloudSaveSerializer.BuildSaveBytes(null, null, false), (_, _) => { });
         Frames(2);
         Assert.Equal(2, Directory.GetFiles(Cloud).Length);
 

@@ -36,7 +36,7 @@ public sealed class BoardOfferTests : StoreTest
     [Fact]
     public void Currency_for_an_ad_shares_its_allowance_with_the_shop()
     {
-        Logic.Step = 10;
+        (Logic.Step, Logic.FoundBooster_3) = (10, true);
         Start();
         CrystalShopAdsHelper.ConsumeClaim();
         AfterBattlesUntil(item => item.kind == LootItemKind.RewardedCurrencyOffer);

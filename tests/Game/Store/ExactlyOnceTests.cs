@@ -92,6 +92,25 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Empty(OpenOrders);
     }
 
+    [Theory]
+    [InlineData("coins1", "buy"), InlineData("noads2", "buy"), InlineData(ShopGear, "buy"), InlineData(BoardGear, "buy")]
+    [InlineData("coins1", "later"), InlineData("noads2", "later"), InlineData(ShopGear, "later"), InlineData(BoardGear, "later")]
+    public void What_is_ordered_here_comes_on_top_of_a_copy_that_another_device_has_left(string goods, string choice)
+    {
+        Start();
+        SaveAheadInCloud();
+        Logic.Step = 20;
+        Order(goods);
+        Answer(choice).Step(4);
+
+        Kill();
+        Start().Until(() => Logic.Step == 50 && IsInHub && !ResetGuard.IsResetting, what: "The cloud copy").Wait(1);
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal(1, Received(goods));
+        Assert.Empty(OpenOrders);
+    }
+
     [Theory, InlineData(ShopGear), InlineData(BoardGear)]
     public void Gear_waits_in_the_slot_in_which_it_was_ordered(string goods)
     {

@@ -50,8 +50,8 @@ public sealed class ComicsTests : GameTest
     public void A_new_game_can_begin_after_a_save_came_from_the_cloud()
     {
         var game = StartGameInHub();
-        SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
         Logic.FirstTime = false;
+        SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
         Menus.Reload();
         game.Until(() => Interface.Find("BT_Skip") is not null).Tap("BT_Skip").Until(() => IsInHub);
     }

@@ -65,9 +65,10 @@ public sealed partial class DataManager
         return true;
     }
 
-    public bool HasCommerceDelivery(string deliveryId) =>
-        chest.Exists(item => item?.commerceDeliveryId == deliveryId)
-            || Array.Exists(equippedItems, item => item?.commerceDeliveryId == deliveryId);
+    public bool HasCommerceDelivery(string deliveryId) => FindCommerceDelivery(deliveryId) is not null;
+
+    public LootItemData? FindCommerceDelivery(string deliveryId) =>
+        chest.Concat(equippedItems).FirstOrDefault(item => item?.commerceDeliveryId == deliveryId);
 
     /// <summary>The hero's level, or what his stage asks for when that is more.</summary>
     private int GetPaidRebirthOfferBaseLootLevel()

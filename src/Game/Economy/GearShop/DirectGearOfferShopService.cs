@@ -76,7 +76,7 @@ public static partial class DirectGearOfferShopService
             throw new InvalidOperationException("Pending purchase has no captured offer payload.");
         if (payload.purchaseName != purchaseName)
             throw new InvalidOperationException("Pending purchase name does not match the captured offer.");
-        if (DataManager.instance?.DeliverDirectPaidGearOffer(offer, payload.id) is not true)
+        if (DataManager.instance is not { } economy || !economy.DeliverDirectPaidGearOffer(offer, payload.id))
             throw new InvalidOperationException("Paid gear delivery could not complete; order must remain pending.");
 
         // A place that nobody knows any more fills again by the game's own rules.
@@ -87,7 +87,7 @@ public static partial class DirectGearOfferShopService
         slot.nextAvailableBattle = DataManager.GearOfferBattleCount + Math.Max(config.refresh_battles, 0);
         state.purchasesToday = Math.Max(state.purchasesToday, 0) + 1;
         state.ClearPending();
-        if (!string.IsNullOrEmpty(receiptKey)) Prefs.SetInt(receiptKey, 1);
+        if (!string.IsNullOrEmpty(receiptKey)) PaidOrders.Add(receiptKey, gear: economy.FindCommerceDelivery(payload.id));
         state.Save();
         RefreshShop();
         Shop?.HandleDirectGearOfferPurchaseSucceeded();

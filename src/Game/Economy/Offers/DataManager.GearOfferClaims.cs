@@ -86,10 +86,9 @@ public sealed partial class DataManager
     public bool ClaimPendingPaidGearOffer(string purchaseName, string? receiptKey)
     {
         if (ResetGuard.IsResetting || !TryFindPendingPurchase(purchaseName, out var index) || !chest[index].gearOffer!.IsPaid) return false;
-        if (!string.IsNullOrEmpty(receiptKey)) Prefs.SetInt(receiptKey, 1);
         SlotPrefs.SetInt("GearOfferPaidPrestigeClaimed", Math.Max(Logic.PrestigeLevel, 0));
         SlotPrefs.Delete(PendingPaidOffer);
-        ClaimLockedGearOfferAt(index, "iap", 0);
+        ClaimLockedGearOfferAt(index, "iap", 0, receiptKey);
         return true;
     }
 
@@ -105,7 +104,7 @@ public sealed partial class DataManager
     /// Makes gear of the offer, in its cell. Saves once, and with it all that the caller has written about the payment, so
     /// that gear and payment last together.
     /// </summary>
-    private void ClaimLockedGearOfferAt(int index, string claimSource, int crystalPrice)
+    private void ClaimLockedGearOfferAt(int index, string claimSource, int crystalPrice, string? receiptKey = null)
     {
         var item = chest[index];
         var offer = item.gearOffer!;
@@ -114,6 +113,7 @@ public sealed partial class DataManager
         item.prestigeCarryCount = 0;
         item.prestigeCarryEligible = offer.IsPaid;
         NormalizeTypedLootItem(item);
+        if (!string.IsNullOrEmpty(receiptKey)) PaidOrders.Add(receiptKey, gear: item);
         SaveBoard();
         Prefs.Save();
         Hub?.UpdateSlots();

@@ -4,7 +4,7 @@ namespace Dunmere;
 public sealed partial class DataManager
 {
     private const string PendingRewardedOffer = "GearOfferPendingRewardedId";
-    private const string PendingPaidOffer = "GearOfferPendingPaidId";
+    internal const string PendingPaidOffer = "GearOfferPendingPaidId";
 
     /// <summary>An offer stands while it beats what the hero wears and has time left, and in any case while it is being paid for.</summary>
     public bool IsActiveLockedGearOffer([NotNullWhen(true)] LootItemData? item) =>
@@ -57,6 +57,12 @@ public sealed partial class DataManager
         id.Length == 0
             ? -1
             : chest.FindIndex(item => item is { kind: LootItemKind.LockedGearOffer, gearOffer: { } offer } && offer.id == id);
+
+    private static void ForgetPendingAds()
+    {
+        foreach (var entry in (ReadOnlySpan<string>)[PendingRewardedOffer, PendingCurrencyOffer, PendingChestUpgrade])
+            SlotPrefs.Delete(entry);
+    }
 
     /// <summary>Notes for which thing an ad or a purchase is under way, at once and for good: the game may end meanwhile.</summary>
     private static void SavePending(string entry, string? id)

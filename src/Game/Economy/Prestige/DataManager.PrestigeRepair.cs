@@ -13,7 +13,7 @@ public sealed partial class DataManager
     public void TryApplyPrestigeRestoreCompensation()
     {
         if (Prefs.GetInt(CompensationPendingKey) != 1 || Prefs.GetString(CompensationSlotKey) != Logic.progressSlot) return;
-        if (SlotPrefs.GetFlag("prestigeRestoreCompensationAppliedV1") || Logic.HasPrestigePerkSave() || Logic.PrestigeLevel <= 0
+        if (SlotPrefs.GetFlag(Logic.PrestigeCompensated) || Logic.HasPrestigePerkSave() || Logic.PrestigeLevel <= 0
             || Logic.PrestigeCurrency != 0)
         {
             ClearPrestigeRestoreCompensationPending();
@@ -23,7 +23,7 @@ public sealed partial class DataManager
         if (amount <= 0) return;
         Logic.PrestigeCurrency = Math.Max(amount, Logic.PrestigeCurrency);
         Logic.SetPrestigePerkLevels(null);
-        SlotPrefs.SetFlag("prestigeRestoreCompensationAppliedV1", true);
+        SlotPrefs.SetFlag(Logic.PrestigeCompensated, true);
         ClearPrestigeRestoreCompensationPending();
         Prefs.Save();
         Log.Info($"[PrestigeRestore] Granted one-time compensation of {amount} prestige currency for slot '{Logic.progressSlot}'.");
@@ -32,14 +32,14 @@ public sealed partial class DataManager
     /// <summary>Adds, once for each slot, what is missing between the earnings of all rebirths and the purse with the perks.</summary>
     public void TryRepairPrestigeBudgetMismatch()
     {
-        if (SlotPrefs.GetFlag("prestigeBudgetRepairAppliedV2")) return;
+        if (SlotPrefs.GetFlag(Logic.PrestigeRepaired)) return;
         // Without the prices all perks would look like gifts, and their cost would be paid out a second time.
         if (prestigePerkDatabase?.perks is not [_, ..] && Logic.GetPrestigePerkLevels().Count > 0) return;
         var expected = GetPrestigeRestoreCompensationAmount();
         var currency = Math.Max(Logic.PrestigeCurrency, 0);
         var accounted = GetCurrentPrestigeSpentAmount() + currency;
         var missing = expected - accounted;
-        SlotPrefs.SetFlag("prestigeBudgetRepairAppliedV2", true);
+        SlotPrefs.SetFlag(Logic.PrestigeRepaired, true);
         if (missing <= 0) return;
 
         Logic.PrestigeCurrency = currency + missing;

@@ -22,7 +22,7 @@ public sealed partial class GlamourHallMenu
     private void Roll(GlamourRollOffer offer, bool isTenfold)
     {
         DataManager.instance?.Click();
-        if (_busy || (isTenfold && !GlamourRollOffer.IsRoll10Offered)) return;
+        if (_busy || ResetGuard.IsResetting || (isTenfold && !GlamourRollOffer.IsRoll10Offered)) return;
         if (isTenfold ? offer.CanRoll10 : offer.CanRoll)
         {
             StopRoutine(_popupRoutine);
@@ -51,6 +51,8 @@ public sealed partial class GlamourHallMenu
     private IEnumerator RollRoutine(GlamourRollOffer offer)
     {
         yield return PlayRollAnimation(offer);
+        // Another hero may have come meanwhile. He didn't ask for it.
+        if (ResetGuard.IsResetting) yield break;
         if (offer.RollOnce() is not { } result) yield break;
         yield return Present(result, offer, index: 1, count: 1);
         PlayGlamourResultHaptic(result);

@@ -18,6 +18,7 @@ public static partial class CloudSaveSerializer
         [Logic.SharedPerkSave] = Json.Read<PrestigePerkSaveData>,
         [QuestSave] = Json.Read<QuestSaveData>,
         [DailySave] = Json.Read<DailyRewardSave>,
+        [PaidOrders.Entry] = Json.Read<PaidOrderList>,
     };
 
     /// <summary>

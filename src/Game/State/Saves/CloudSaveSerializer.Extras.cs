@@ -7,7 +7,7 @@ public static partial class CloudSaveSerializer
 
     /// <summary>Purchases belong to the device: no received save may write these entries.</summary>
     internal static readonly HashSet<string> IgnoredMonetizationExtraKeys =
-        ["Ads", "Iap1", "IapNoAds", "Iap2", "Iap3", "Iap4", "IapXp", "IapCombo2", "IapNoAds2", "ArrowIAP"];
+        ["Ads", "Iap1", "IapNoAds", "Iap2", "Iap3", "Iap4", "IapXp", "IapCombo2", "IapNoAds2", "ArrowIAP", PaidOrders.Entry];
 
     public static CloudSaveEntry CreateStringEntry(string? key, string? value) =>
         new() { key = key ?? "", value = value ?? "", valueType = CloudSaveEntryType.String };

@@ -50,13 +50,14 @@ public static partial class CloudSaveSerializer
 
     /// <summary>
     /// Takes over a received copy. Progress is replaced only by newer progress, and what travels beside it comes only with
-    /// it. False when the bytes cannot be read; then nothing has changed.
+    /// it. What was paid for is never lost between the two. False when the bytes cannot be read; then nothing has changed.
     /// </summary>
     public static bool TryApply(byte[]? bytes, bool verbose, out bool appliedCoreData, out bool appliedExtras)
     {
         appliedCoreData = appliedExtras = false;
         if (!TryParse(bytes, verbose, out var payload)) return false;
 
+        var paid = PaidOrders.AtStake();
         appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose, payload.extras);
         if (!appliedCoreData && payload.legacyData.Length > 0
             && !TryApplyLegacyData(payload.legacyData, verbose, out appliedCoreData)) return false;
@@ -65,6 +66,8 @@ public static partial class CloudSaveSerializer
         if (appliedCoreData || !carriesCoreData) appliedExtras = ApplyExtraEntries(payload.extras, verbose);
         else if (verbose && payload.extras.Count > 0)
             Log.Info("CloudSaveSerializer: skipped extras because core save payload was not applied.");
+        if (appliedCoreData) PaidOrders.CarryOver(paid, payload.extras);
+        else if (carriesCoreData) PaidOrders.TakeFrom(payload.extras);
 
         MarkMissingPrestigePerkRestoreIfNeeded(appliedCoreData, verbose);
         if (appliedCoreData || appliedExtras) Logic.ResetRuntimeCaches();
@@ -84,6 +87,7 @@ public static partial class CloudSaveSerializer
             {
                 if (current is not null && FindDamage(received, current, extras ?? []) is { } key)
                     throw new InvalidDataException($"The document '{key}' is damaged.");
+                ForgetReplacedHeroes(received);
                 received.ApplyToPreferences();
                 Logic.ApplyFreezeActivationCostMigration();
                 if (verbose) Log.Info("CloudSaveSerializer: structured data applied.");
@@ -97,6 +101,17 @@ public static partial class CloudSaveSerializer
             Log.Warning($"CloudSaveSerializer: failed to apply structured data: {error.Message}");
         }
         return false;
+    }
+
+    /// <summary>Their perks and quests go with them. Those of the newcomers, if they have any, travel beside their entries.</summary>
+    private static void ForgetReplacedHeroes(SaveState received)
+    {
+        foreach (var (prefix, slot) in SaveState.SlotKeys.Zip(received.slots))
+        {
+            if (slot is null) continue;
+            Logic.SetPrestigePerkSaveRawForSlot(prefix, null);
+            SetSlotScopedStringValue(QuestSave, prefix, null);
+        }
     }
 
     private static bool TryApplyLegacyData(string text, bool verbose, out bool applied)

@@ -17,9 +17,12 @@ public sealed class SaveMetadataCloudProvider : ICloudSaveExtrasProvider
             CreateIntEntry("cloud.dailyReward", SlotPrefs.GetInt("DailyReward")),
             CreateIntEntry("cloud.totalTimeSeconds", SlotPrefs.GetInt("TimeSeconds")),
         ]);
+        entries.Add(PaidOrders.ToCloudEntry());
         AddDocument(DailySave, PreferenceDailyRewardPersistence.GetSaveRaw(DailySave, false, false));
         foreach (var slot in Logic.KnownProgressSlots)
         {
+            foreach (var mark in (ReadOnlySpan<string>)[Logic.PrestigeCompensated, Logic.PrestigeRepaired])
+                entries.Add(CreateIntEntry(slot + mark, Prefs.GetInt(slot + mark)));
             var quests = PreferenceQuestPersistence.GetSaveRawForSlot(slot, QuestSave, false, false);
             AddDocument(PreferenceQuestPersistence.GetCloudEntryKey(slot), quests);
             AddDocument(Logic.GetPrestigePerkCloudEntryKey(slot), Logic.GetPrestigePerkSaveRawForSlot(slot, false));

@@ -36,7 +36,7 @@ public sealed partial class SaveState
     }
 
     /// <summary>
-    /// Whether this copy is ahead. The slots are compared in order, each by step, level and skill version; the first
+    /// Whether this copy is ahead. The slots are compared in order, each by step, rebirths, level and skill version; the first
     /// difference decides.
     /// </summary>
     public bool IsNewerThan(SaveState? other)
@@ -50,7 +50,7 @@ public sealed partial class SaveState
                 if (theirs is not null) return false;
                 continue;
             }
-            foreach (var key in (ReadOnlySpan<string>)["Step", "Level", "SkillSchemaVersion"])
+            foreach (var key in (ReadOnlySpan<string>)["Step", "PrestigeLevel", "Level", "SkillSchemaVersion"])
             {
                 var difference = mine.GetInt(key).CompareTo(theirs?.GetInt(key) ?? 0);
                 if (difference != 0) return difference > 0;

@@ -10,22 +10,28 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
 
     private readonly Queue<(Action<SavedGame> Run, Action<bool> End)> _waiting = [];
 
-    /// <summary>What lies in the cloud has been looked at in this run.</summary>
-    private bool _hasRead;
+    /// <summary>The version of the copy that this device has read or written last.</summary>
+    private string? _known;
 
     /// <summary>
-    /// Never writes over a copy unread: after a start without a line it may hold far more than this device knows. Then a load
-    /// comes first, and the save fails if that does.
+    /// Never writes over a copy unread: another device may have played on since this one was here. What is ahead is taken over
+    /// first, and the save fails if it can't be read.
     /// </summary>
-    public void Save(Action<bool>? callback)
+    public void Save(Action<bool>? callback) => Add(game =>
     {
-        if (!_hasRead && SocialManager.instance is not { IsCloudLoadInProgress: true }) Load();
-        Add(game =>
+        if (game.Version == _known)
         {
-            if (_hasRead) Write(game);
+            Write(game);
+            return;
+        }
+        SocialManager.instance?.NotifyCloudLoadStarted();
+        Read(game, (isRead, isApplied) =>
+        {
+            SocialManager.instance?.NotifyCloudLoadFinished(isApplied);
+            if (isRead) Write(game);
             else End(false);
-        }, success => callback?.Invoke(success));
-    }
+        });
+    }, success => callback?.Invoke(success));
 
     /// <summary>Replaces the copy, whatever it holds.</summary>
     public void Overwrite(Action<bool>? callback) => Add(Write, success => callback?.Invoke(success));
@@ -33,7 +39,7 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     public void Load()
     {
         SocialManager.instance?.NotifyCloudLoadStarted();
-        Add(Read, applied => SocialManager.instance?.NotifyCloudLoadFinished(applied));
+        Add(game => Read(game, (_, isApplied) => End(isApplied)), applied => SocialManager.instance?.NotifyCloudLoadFinished(applied));
     }
 
     private void Add(Action<SavedGame> run, Action<bool> end)
@@ -55,24 +61,30 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
         var bytes = CloudSaveSerializer.BuildSaveBytes(Logic.ConvertToString, extras, isVerbose);
         // By the played time the services choose between copies that two devices made at once.
         var played = TimeSpan.FromSeconds(Logic.KnownProgressSlots.Sum(slot => (long)Logic.LogTime(slot)));
-        client.CommitSavedGame(game, $"Saved game at {Clock.Now}", played, bytes, status =>
+        client.CommitSavedGame(game, $"Saved game at {Clock.Now}", played, bytes, (status, saved) =>
         {
             var isSaved = Succeeded(status, "save");
+            if (isSaved) _known = saved?.Version;
             if (isSaved && isVerbose) Log.Info("SavedGame is saved");
             End(isSaved);
         });
     }
 
-    private void Read(SavedGame game)
+    /// <param name="game">The copy that was opened.</param>
+    /// <param name="done">Hears whether it was read, and whether it held newer progress, which was taken over.</param>
+    private void Read(SavedGame game, Action<bool, bool> done)
     {
         if (isVerbose) Log.Info("Loading GameData..");
-        client.ReadSavedGame(game, (status, bytes) => End(Succeeded(status, "load") && Apply(bytes)));
+        client.ReadSavedGame(game, (status, bytes) =>
+        {
+            var isRead = Succeeded(status, "load");
+            if (isRead) _known = game.Version;
+            done(isRead, isRead && Apply(bytes));
+        });
     }
 
-    /// <summary>Takes over the copy; true when it held newer progress.</summary>
     private bool Apply(byte[] bytes)
     {
-        _hasRead = true;
         // A player who has never saved is no reason to warn.
         if (bytes.Length == 0) return false;
         if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _))

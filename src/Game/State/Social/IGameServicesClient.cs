@@ -19,7 +19,9 @@ public interface IGameServicesClient
     /// <summary>The bytes of an opened game; none for a new one.</summary>
     void ReadSavedGame(SavedGame game, Action<GameServicesStatus, byte[]> done);
 
-    void CommitSavedGame(SavedGame game, string description, TimeSpan playedTime, byte[] data, Action<GameServicesStatus> done);
+    /// <summary>Answers with the game as it lies in the cloud then.</summary>
+    void CommitSavedGame(
+        SavedGame game, string description, TimeSpan playedTime, byte[] data, Action<GameServicesStatus, SavedGame?> done);
 
     void ReportAchievement(string id, double percent, Action<bool> done);
     void ReportScore(string id, long score, Action<bool> done);
@@ -30,4 +32,8 @@ public interface IGameServicesClient
 }
 
 /// <summary>A saved game as it was when it was opened.</summary>
-public abstract class SavedGame;
+public abstract class SavedGame
+{
+    /// <summary>Another one after each commit, whichever device has made it; empty for a new game.</summary>
+    public abstract string Version { get; }
+}

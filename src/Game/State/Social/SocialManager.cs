@@ -114,6 +114,7 @@ public sealed partial class SocialManager : Component
         _cloudLoads = Math.Max(0, _cloudLoads - 1);
         CloudLoadAppliedThisSession |= applied;
         if (applied && MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
+        if (!applied) DataManager.instance.Alive()?.TakePaidOrders();
         CloudLoadFinished?.Invoke(applied);
     }
 

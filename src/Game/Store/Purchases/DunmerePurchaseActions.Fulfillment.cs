@@ -95,6 +95,7 @@ public sealed partial class DunmerePurchaseActions
     /// </summary>
     private void ReleaseUnorderedGear()
     {
+        _isFetchDue |= !CanGrant;
         if (!CanGrant || !_provider.KnowsOpenOrders) return;
         foreach (var key in actions!.Select(action => action!.productId))
             if (DunmerePurchaseCatalog.IsGear(key) && key != _pendingProduct && !IsAwaited(key))

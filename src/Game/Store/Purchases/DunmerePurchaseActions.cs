@@ -72,7 +72,7 @@ public sealed partial class DunmerePurchaseActions : Component
 
     private IEnumerator C_StartService()
     {
-        while (DunmereRemoteTuning.instance is not { RemoteConfigReady: true } || !CanGrant) yield return null;
+        while (DunmereRemoteTuning.instance is not { RemoteConfigReady: true }) yield return null;
         service!.Initialize();
     }
 

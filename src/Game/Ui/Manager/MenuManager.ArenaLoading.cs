@@ -77,6 +77,7 @@ public sealed partial class MenuManager
         EnemyAddressableRuntime.ReleaseCurrentStage();
         EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.CampaignPending);
         EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.CampaignCurrent);
+        arenaKillsCoins = 0;
         BeginRun(startMenu);
         arrived();
 

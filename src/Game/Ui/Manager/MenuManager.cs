@@ -36,7 +36,7 @@ public sealed partial class MenuManager : Component
         GlamourSystem.EquipmentChanged += HandleGlamourEquipmentChanged;
         if (Scenes.Find<DevicePerformanceSwitcher>() is null)
             Object.Scene!.Add(new SceneObject(nameof(DevicePerformanceSwitcher)) { Components = { new DevicePerformanceSwitcher() } });
-        ResetGuard.IsResetting = false;
+        ResetGuard.End();
         // Every load of the scene selects the farthest stage.
         Logic.LevelItemActive = StageFiles.Clamp(Logic.LevelItemAvailable);
         shutter.Object.Active = true;

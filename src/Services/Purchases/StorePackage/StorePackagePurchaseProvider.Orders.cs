@@ -11,7 +11,11 @@ public sealed partial class StorePackagePurchaseProvider
 
     private readonly HashSet<string> _processedTransactionIds = [];
     private readonly HashSet<string> _processingTransactionIds = [];
-    private readonly List<StoreOrder> _openOrders = [];
+
+    /// <summary>Each with the number of questions that the store had been asked by then: their answers don't know the order yet.</summary>
+    private readonly List<(StoreOrder Order, int Questions)> _openOrders = [];
+
+    private int _questions, _answers;
 
     /// <summary>The store has said which orders are open, or that one of them will never be paid.</summary>
     public event Action? OpenOrdersReported;
@@ -26,12 +30,18 @@ public sealed partial class StorePackagePurchaseProvider
     public bool HasUndeliveredOrder(string productId) => HasOpenOrder<PendingOrder>(productId);
 
     /// <summary>Has the store deliver its open orders again.</summary>
-    public void FetchOrders() => _purchaseService?.FetchPurchases();
+    public void FetchOrders()
+    {
+        if (_purchaseService is null) return;
+        _questions++;
+        _purchaseService.FetchPurchases();
+    }
 
     private void OnPurchasesFetched(StoreOrders orders)
     {
-        _openOrders.Clear();
-        _openOrders.AddRange(orders.Deferred);
+        CountAnswer();
+        _openOrders.RemoveAll(open => open.Questions < _answers);
+        foreach (var order in orders.Deferred) Open(order);
         foreach (var product in orders.Confirmed.SelectMany(order => order.Cart).Where(IsLasting))
             GrantEntitlement(GetProductId(product), RestoreSource);
         foreach (var order in orders.Pending) OnPurchasePending(order);
@@ -39,7 +49,14 @@ public sealed partial class StorePackagePurchaseProvider
         OpenOrdersReported?.Invoke();
     }
 
-    private void OnPurchasesFetchFailed(string? message) => Warn("purchases fetch failed: " + message);
+    private void OnPurchasesFetchFailed(string? message)
+    {
+        CountAnswer();
+        Warn("purchases fetch failed: " + message);
+    }
+
+    /// <summary>Answers come in the order of the questions. The store may also report by itself.</summary>
+    private void CountAnswer() => _answers = Math.Min(_answers + 1, _questions);
 
     private void OnPurchasePending(PendingOrder order) => Process(order, PurchaseWords, () =>
     {
@@ -116,14 +133,14 @@ public sealed partial class StorePackagePurchaseProvider
         }
         finally
         {
-            if (!isTaken) _openOrders.Add(order);
+            if (!isTaken) Open(order);
             if (id is not null) _processingTransactionIds.Remove(id);
         }
     }
 
     private void OnPurchaseDeferred(DeferredOrder order)
     {
-        _openOrders.Add(order);
+        Open(order);
         EndWaitingPurchases(order, PurchaseStatus.Pending, "Purchase deferred.");
     }
 
@@ -150,18 +167,30 @@ public sealed partial class StorePackagePurchaseProvider
     private void GrantEntitlement(string productId, string source) =>
         _context?.PurchasesService.SetEntitlement(productId, true, productId, source);
 
-    private bool HasOpenOrder<T>(string productId) where T : StoreOrder =>
-        _openOrders.Count > 0 && _openOrders.OfType<T>().SelectMany(order => order.Cart).Select(GetProductId).Contains(productId);
+    private bool HasOpenOrder<T>(string productId) where T : StoreOrder
+    {
+        foreach (var (order, _) in _openOrders)
+            if (order is T && order.Cart.Select(GetProductId).Contains(productId)) return true;
+        return false;
+    }
+
+    private void Open(StoreOrder order)
+    {
+        Close(order);
+        _openOrders.Add((order, _questions));
+    }
 
     /// <summary>Takes an order off the open ones, in whichever form it stood there.</summary>
     private bool Close(StoreOrder order) =>
-        _openOrders.RemoveAll(open => ReferenceEquals(open, order) || open.TransactionId is { } id && id == order.TransactionId) > 0;
+        _openOrders.RemoveAll(open =>
+        ReferenceEquals(open.Order, order) || open.Order.TransactionId is { } id && id == order.TransactionId) > 0;
 
     private void ForgetOrders()
     {
         _processedTransactionIds.Clear();
         _processingTransactionIds.Clear();
         _openOrders.Clear();
+        (_questions, _answers) = (0, 0);
         KnowsOpenOrders = false;
     }
 

@@ -42,7 +42,10 @@ public sealed partial class StorePackagePurchaseProvider
         try
         {
             await ready;
-            if (IsCurrentGeneration(generation)) _purchaseService?.RestoreTransactions((succeeded, _) => Answer(succeeded));
+            if (!IsCurrentGeneration(generation)) return;
+            // The store reports its orders for it, too.
+            _questions++;
+            _purchaseService?.RestoreTransactions((succeeded, _) => Answer(succeeded));
         }
         catch (Exception error)
         {

@@ -1,0 +1,96 @@
+namespace Dunmere.Tests;
+
+/// <summary>Devices of one player take turns on one cloud copy. Each turn is a start of the game, which looks into the cloud.</summary>
+public sealed class SharedCloudTests : OfferTest
+{
+    private readonly Dictionary<string, PreferenceStore> _devices = [];
+    private int _orders;
+
+    /// <summary>
+    /// Each order is worth 100 crystals. "plays" is a battle, "saves" one that begins, and "saves as before" is what a version did
+    /// that knew nothing of orders.
+    /// </summary>
+    [Theory]
+    [InlineData("A buys. B plays, saves. A", 100)]
+    [InlineData("A buys, spends. B plays, saves. A", 100)]
+    [InlineData("A buys, saves. B plays, saves. A", 100)]
+    [InlineData("A buys, saves. B spends, plays, saves. A", 0)]
+    [InlineData("A buys. B plays, saves. A saves. B", 100)]
+    [InlineData("A buys. B plays, saves. A saves. B plays, saves. A plays, saves. B", 100)]
+    [InlineData("B plays. A buys, saves. B", 100)]
+    [InlineData("A buys. B buys. C plays, saves. A saves. B saves. C", 200)]
+    [InlineData("A buys. B buys. C plays, saves. A saves. B saves. C plays, saves. A", 200)]
+    [InlineData("A buys, is reborn. B plays, saves. A", 100)]
+    [InlineData("A buys. B plays, is reborn, saves. A", 100)]
+    [InlineData("A changes, buys, changes. B plays, saves. A", 0)]
+    [InlineData("A changes, buys, changes. B plays, saves. A changes", 100)]
+    [InlineData("A changes, buys, changes. B plays, saves. A saves. B changes", 100)]
+    [InlineData("A frees. B plays, saves. A", 100)]
+    [InlineData("A frees. B frees, plays, saves. A", 100)]
+    [InlineData("A frees, saves. B frees", 100)]
+    [InlineData("A buys. B plays, saves as before. A", 100)]
+    [InlineData("A buys. B plays, saves as before. A saves. B plays, saves as before. A", 100)]
+    [InlineData("A buys, saves. B hears of it again", 100)]
+    public void Each_order_is_once_in_the_progress_of_whoever_plays_last(string turns, int crystals)
+    {
+        foreach (var turn in turns.Split(". "))
+        {
+            Play(turn[..1]);
+            foreach (var deed in turn[1..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(deed);
+        }
+        Assert.Equal(crystals, Logic.Crystals);
+    }
+
+    private void Do(string deed)
+    {
+        switch (deed)
+        {
+            case "buys": Logic.TrySavePurchaseWallet($"order {++_orders}", 0, 100, 1); break;
+            case "hears of it again": Logic.TrySavePurchaseWallet($"order {_orders}", 0, 100, 1); break;
+            // The store tells each device of the account of what is owned for good.
+            case "frees": Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), 0, 100, -1); break;
+            case "spends": Logic.Crystals = 0; break;
+            case "plays": Logic.Step++; break;
+            case "is reborn": Logic.ResetForPrestige(incrementPrestigeLevel: true); break;
+            case "changes":
+                Logic.progressSlot = Logic.progressSlot == "" ? "new" : "";
+                Start();
+                break;
+            case "saves": Await(SocialManager.instance!.SaveGame); break;
+            case "saves as before": SaveAsBefore(); break;
+            default: throw new ArgumentException(deed);
+        }
+    }
+
+    private void Play(string device)
+    {
+        SocialManager.instance?.Object.Destroy();
+        Prefs.Store = _devices.TryGetValue(device, out var store) ? store : _devices[device] = new();
+        Logic.ResetRuntimeCaches();
+        Start();
+        var isLoaded = false;
+        var manager = new SocialManager { client = new FolderGameServices(Platform.DataFolder) };
+        manager.CloudLoadFinished += _ => isLoaded = true;
+        Scenes.Active!.Add(new SceneObject("Social") { Components = { manager } });
+        Eventually(() => isLoaded, () => Frames(1));
+        // The main scene is built anew from what has come.
+        if (manager.CloudLoadAppliedThisSession) Start();
+    }
+
+    private static void Await(Action<Action<bool>> request)
+    {
+        bool? isDone = null;
+        request(success => isDone = success);
+        Eventually(() => isDone is not null, () => Frames(1));
+        Assert.True(isDone);
+    }
+
+    private static void SaveAsBefore() => Await(done =>
+    {
+        var extras = CloudSaveExtrasRegistry.CollectEntries(false).Where(entry => entry.key != PaidOrders.Entry);
+        var client = new FolderGameServices(Platform.DataFolder);
+        client.OpenSavedGame("mysavedata", (_, game) => client.CommitSavedGame(
+            game!, "", TimeSpan.Zero, CloudSaveSerializer.BuildSaveBytes(null, extras, false),
+            (status, _) => done(status == GameServicesStatus.Success)));
+    });
+}
