@@ -48,9 +48,14 @@ public static class Fonts
         return Known[name] = typeface is null ? null : new Font(name, typeface);
     }
 
-    /// <summary>The first font that has a sign.</summary>
+    /// <summary>Line breaks, joiners, break marks and variation marks: they steer the shaping and have no picture.</summary>
+    internal static bool IsInvisible(int sign) =>
+        sign is < 0x20 or >= 0x7F and <= 0x9F or >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F or 0x2060 or 0xFEFF;
+
+    /// <summary>The first font that has a sign. What has no picture takes none, though a symbol font may well have one for it.</summary>
     internal static Font For(int codepoint, Font? own)
     {
+        if (IsInvisible(codepoint)) return own ?? Default;
         if (own is not null && own.Has(codepoint)) return own;
         if (Default.Has(codepoint)) return Default;
         var fallbacks = Fallbacks;

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Where a line may end: after spaces and hyphens; in Chinese between any two signs except before closing and small ones;
-/// in Japanese before a phrase, never inside a word. Thai writes without spaces, and its texts mark the ends of words with
-/// U+200B. The last sign of an East Asian paragraph is never left alone.
+/// Where a line may end: after spaces and hyphens, but not behind a word of one letter; in Chinese between any two signs
+/// except before closing and small ones; in Japanese before a phrase, never inside a word. Thai writes without spaces, and its
+/// texts mark the ends of words with U+200B. The last sign of an East Asian paragraph is never left alone.
 /// </summary>
 internal static class LineBreaks
 {
@@ -22,6 +22,8 @@ internal static class LineBreaks
         var isJapanese = text.AsSpan().ContainsAnyInRange('\u3041', '\u30FA');
         var places = new bool[text.Length];
         for (var i = 1; i < text.Length; i++) places[i] = MayBreak(text[i - 1], text[i], isJapanese);
+        for (var space = text.IndexOf(' '); space >= 0 && space + 1 < text.Length; space = text.IndexOf(' ', space + 1))
+            if (IsAlone(text, space - 1)) places[space + 1] = false;
         for (var end = text.Length; end > 0; end = text.LastIndexOf('\n', end - 1))
         {
             var last = end - 1;
@@ -30,6 +32,10 @@ internal static class LineBreaks
         }
         return places;
     }
+
+    /// <summary>Words of one letter lean on the next one: "a hero", "w lesie", "3 flechas".</summary>
+    private static bool IsAlone(string text, int at) =>
+        at >= 0 && char.IsLetterOrDigit(text[at]) && (at == 0 || char.IsWhiteSpace(text[at - 1]));
 
     private static bool MayBreak(char before, char here, bool isJapanese)
     {

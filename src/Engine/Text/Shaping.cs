@@ -63,10 +63,10 @@ internal static class Shaping
             var sign = char.IsSurrogatePair(text, i) ? char.ConvertToUtf32(text, i) : text[i];
             var own = UnicodeFunctions.Default.GetScript((uint)sign);
             var isNeutral = own == Script.Common || own == Script.Inherited;
-            // Marks, spaces and digits stay in the font of what they stand beside on their line. What has no picture asks for no
-            // font, since some symbol font of the system may well have one for it.
-            var next = IsInvisible(sign) ? font ?? look.Font ?? Fonts.Default
-                : font is not null && text[i - 1] != '\n' && (isNeutral || own == script) && font.Has(sign) ? font
+            // Marks, spaces and digits stay in the font of what they stand beside on their line.
+            var next = font is not null && text[i - 1] != '\n' && (isNeutral || own == script)
+                && (font.Has(sign) || Fonts.IsInvisible(sign))
+                ? font
                 : Fonts.For(sign, look.Font);
             var isNewScript = !isNeutral && script != Script.Common && own != script;
             if (font is not null && (next != font || isNewScript))
@@ -97,7 +97,7 @@ internal static class Shaping
         for (var i = 0; i < infos.Length; i++)
         {
             var at = (int)infos[i].Cluster;
-            var isInvisible = text[at] == '\n' || IsInvisible(text[at]);
+            var isInvisible = Fonts.IsInvisible(text[at]);
             // The outlines of two words would close the space between them.
             var advance = places[i].XAdvance * scale + (text[at] == ' ' && look.Size.IsOutlined ? size * 0.14f : 0);
             glyphs.Add(new Glyph(
@@ -105,9 +105,4 @@ internal static class Shaping
                 new SKPoint(places[i].XOffset * scale, -places[i].YOffset * scale), run));
         }
     }
-
-    /// <summary>Joiners, break marks and variation marks: they steer the shaping and have no picture.</summary>
-    private static bool IsInvisible(int sign) =>
-        sign is >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F or 0x2060 or 0xFEFF
-        || sign < 0x10000 && char.IsControl((char)sign);
 }

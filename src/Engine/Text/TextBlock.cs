@@ -12,6 +12,9 @@ public sealed class TextBlock : IDisposable
     private readonly record struct Piece(SKTextBlob Glyphs, SKColor? Colour);
     private readonly record struct Icon(Sprite Sprite, SKRect Place);
 
+    /// <summary>A last line that is shorter than this share of the widest holds hardly more than a word.</summary>
+    private const float LoneShare = 0.25f;
+
     private static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
 
     private readonly string _text;
@@ -33,10 +36,9 @@ public sealed class TextBlock : IDisposable
         var rich = new RichText(text, look.Size.IsCapital);
         Look = look;
         _text = rich.Plain;
-        _breaks = LineBreaks.Of(_text);
+        _breaks = wraps ? LineBreaks.Of(_text) : [];
         _glyphs = Shaping.Shape(rich, look);
-        Break(wraps ? width : float.PositiveInfinity);
-        if (wraps && look.Align == Align.Center) Balance();
+        for (var from = 0; from <= _glyphs.Count;) from = AddParagraph(from, width);
         if (isCut && !wraps) Cut(width);
         Width = Widest();
         LineHeight = look.Size.Pixels * (_glyphs.Exists(static g => g.Run.IsTall) ? 1.42f : 1.2f);
@@ -100,50 +102,58 @@ public sealed class TextBlock : IDisposable
         _gradient = null;
     }
 
-    private float Widest()
+    private float Widest(int first = 0)
     {
         var widest = 0f;
-        foreach (var line in _lines) widest = Math.Max(widest, line.Width);
+        for (var i = first; i < _lines.Count; i++) widest = Math.Max(widest, _lines[i].Width);
         return widest;
     }
 
-    /// <summary>Narrows the text as far as it keeps its number of lines, so that no word is left alone under a long one.</summary>
-    private void Balance()
+    /// <summary>Adds the lines up to the next line break of the text, and returns what follows it.</summary>
+    private int AddParagraph(int from, float width)
     {
-        var (count, width) = (_lines.Count, Widest());
-        if (count == 1) return;
+        var end = from;
+        while (end < _glyphs.Count && _text[_glyphs[end].At] != '\n') end++;
+        var first = _lines.Count;
+        if (_breaks.Length > 0) Break(from, end, width);
+        else AddLine(from, end);
+        var count = _lines.Count - first;
+        if (count == 1) return end + 1;
+
+        // Narrower as far as the number of lines stays, so that no word is left alone under a long line.
+        var widest = Widest(first);
+        if (Look.Align != Align.Center && _lines[^1].Width > widest * LoneShare) return end + 1;
         while (true)
         {
-            Break(width - 1);
-            if (_lines.Count > count || Widest() >= width) break;
-            width = Widest();
+            Again(widest - 1);
+            if (_lines.Count - first > count || Widest(first) >= widest) break;
+            widest = Widest(first);
         }
-        Break(width);
+        Again(widest);
+        return end + 1;
+
+        void Again(float narrower)
+        {
+            _lines.RemoveRange(first, _lines.Count - first);
+            Break(from, end, narrower);
+        }
     }
 
-    private void Break(float width)
+    private void Break(int from, int end, float width)
     {
-        _lines.Clear();
-        int from = 0, lastChance = -1;
+        var lastChance = -1;
         float pen = 0, penAtChance = 0;
-        for (var i = 0; i < _glyphs.Count; i++)
+        for (var i = from; i < end; i++)
         {
             var glyph = _glyphs[i];
-            if (_text[glyph.At] == '\n')
-            {
-                AddLine(from, i);
-                (from, lastChance, pen) = (i + 1, -1, 0);
-                continue;
-            }
-            if (i > from && glyph.At != _glyphs[i - 1].At && _breaks[glyph.At])
-                (lastChance, penAtChance) = (i, pen);
+            if (i > from && glyph.At != _glyphs[i - 1].At && _breaks[glyph.At]) (lastChance, penAtChance) = (i, pen);
             pen = glyph.Run.Jump is { } jump ? jump : pen + glyph.Advance;
             if (pen <= width + 0.01f || lastChance <= from || _text[glyph.At] == ' ') continue;
             AddLine(from, lastChance);
             pen -= penAtChance;
             (from, lastChance) = (lastChance, -1);
         }
-        AddLine(from, _glyphs.Count);
+        AddLine(from, end);
     }
 
     private void AddLine(int from, int end)

@@ -95,13 +95,14 @@ public sealed class TextTests : EngineTest
 
     [Theory]
     [InlineData("魔物の国から姫を", "連れ戻す")]
-    [InlineData("みんなが欲しいものは、", "お金")]
+    [InlineData("みんなの宝物は、", "お金だ。")]
     [InlineData("今すぐ開けてみよう。", "「剣」")]
     [InlineData("村の勇者が見つけた", "クリスタル")]
     [InlineData("打败了山谷里的", "魔王")]
     [InlineData("打败了山谷里的魔", "王了。")]
     [InlineData("打败了山谷里的", "12个")]
-    [InlineData("모험을 떠날 수 ", "있는 것")]
+    [InlineData("모험을 떠날 ", "수 있는 것")]
+    [InlineData("Potwory mieszkają ", "w lesie")]
     [InlineData("Regarde bien ", "dehors\u00A0!")]
     public void Where_all_but_the_last_sign_has_room_the_line_ends_before_what_belongs_together(string line, string next)
     {
@@ -112,10 +113,11 @@ public sealed class TextTests : EngineTest
 
     [Theory]
     [InlineData(Align.Start, "one one one one", "one one one")]
+    [InlineData(Align.Start, "one one one a", "one one")]
     [InlineData(Align.Center, "one one one one", "one one")]
     [InlineData(Align.Center, "one one one\none", "one one one")]
     [InlineData(Align.Center, "oneoneoneone one", "oneoneoneone")]
-    public void Centred_lines_share_their_words_evenly(Align align, string text, string widest)
+    public void Centred_lines_share_their_words_evenly_and_no_last_line_is_left_with_one(Align align, string text, string widest)
     {
         using var block = new TextBlock(text, Look with { Align = align }, WidthOf("one one one") + 1, wraps: true);
         Assert.Equal(WidthOf(widest), block.Width, 0.1);
