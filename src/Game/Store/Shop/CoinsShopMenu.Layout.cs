@@ -36,7 +36,7 @@ public sealed partial class CoinsShopMenu
                 Fill(_crystalsSection, "shop_crystals", Shelf(columns: 5, PackHeight, crystals)),
                 _directOfferSection,
                 Fill(new Column("SpecialsSection"), "shop_specials",
-                    Shelf(columns: 4, height: 440, Specials.Select(key => InApp.Create(key)))),
+                    Shelf(columns: 4, height: 428, Specials.Select(key => InApp.Create(key)))),
             },
         };
         return new Page
