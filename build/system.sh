@@ -63,6 +63,8 @@ build() {
   echo "Building."
   local said
   said=$(dotnet build "$@" -m:1 --nologo -v quiet -tl:off 2>&1) || { echo "$said"; return 1; }
+  # A pinned package that can't be had is replaced by a later one: that is no reason to stop, but one to know.
+  grep -oE 'NU1603: [^[]*' <<<"$said" | sort -u
   compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
   if command -v npm >/dev/null; then
     echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."
@@ -82,17 +84,21 @@ has_display() {
   esac
 }
 
-# Runs a command on a virtual display, which ends with it. Who ends this script ends the command.
+# Runs a command on a virtual display, which ends with it. Who ends this script ends the command. Without the key in that file, no
+# other user of the machine can see the display or press its keys.
 on_virtual_display() {
-  local number server command
-  exec 3< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 +extension GLX -noreset 2>/dev/null)
+  local number server command key
+  key=$(mktemp)
+  { printf '\377\377\0\0\0\0\0\22MIT-MAGIC-COOKIE-1\0\20'; head -c 16 /dev/urandom; } >"$key"
+  exec 3< <(exec Xvfb -displayfd 1 -auth "$key" -screen 0 1920x1080x24 +extension GLX -noreset 2>/dev/null)
   server=$!
   read -r number <&3 || { echo "The virtual display does not start: please install the package xvfb anew."; return 1; }
-  DISPLAY=":$number" "$@" &
+  DISPLAY=":$number" XAUTHORITY=$key "$@" &
   command=$!
   trap 'kill "$command"; wait "$command"' INT TERM HUP
   wait "$command"
   local code=$?
   kill "$server" 2>/dev/null
+  rm -f "$key"
   return $code
 }

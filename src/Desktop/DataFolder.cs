@@ -29,6 +29,8 @@ public sealed class DataFolder : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            if (FindLink(new DirectoryInfo(folder)) is { } link)
+                throw new HostException($"'{link}' is a link to another place, where the game would write. Please remove it first.");
             Probe(Path.Combine(folder, $".probe-{Environment.ProcessId}"));
             return new DataFolder(folder);
         }
@@ -44,6 +46,17 @@ public sealed class DataFolder : IDisposable
     }
 
     public void Dispose() => _lock.Dispose();
+
+    /// <summary>The folder may be a link itself. What lies in it may come from somebody else.</summary>
+    private static string? FindLink(DirectoryInfo folder)
+    {
+        foreach (var entry in folder.EnumerateFileSystemInfos("*", new EnumerationOptions { AttributesToSkip = 0 }))
+        {
+            if (entry.LinkTarget is not null) return entry.FullName;
+            if (entry is DirectoryInfo inner && FindLink(inner) is { } link) return link;
+        }
+        return null;
+    }
 
     /// <summary>A full disk still takes an empty file, so this one has some weight.</summary>
     private static void Probe(string file)

@@ -77,6 +77,26 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Theory]
+    [InlineData("preferences.new")]
+    [InlineData("sounds/flute")]
+    public void A_folder_with_a_link_is_refused_and_one_that_is_a_link_itself_works(string name)
+    {
+        var victim = Path.Combine(Directory.CreateTempSubdirectory().FullName, "victim");
+        File.WriteAllText(victim, "mine");
+        var link = Path.Combine(Platform.DataFolder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+        File.CreateSymbolicLink(link, victim);
+        var refusal = Assert.Throws<HostException>(() => DataFolder.Open([DataFolder.Option, Platform.DataFolder]));
+        Assert.StartsWith($"'{link}' is a link", refusal.Message);
+        File.Delete(link);
+
+        var linked = Path.Combine(Path.GetDirectoryName(victim)!, "data");
+        File.CreateSymbolicLink(linked, Platform.DataFolder);
+        DataFolder.Open([DataFolder.Option, linked]).Dispose();
+        Assert.Equal("mine", File.ReadAllText(victim));
+    }
+
+    [Theory]
     [InlineData("terminal")]
     [InlineData("display")]
     public void The_program_saves_when_it_loses_its(string lost)
@@ -147,6 +167,8 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
 
         Assert.Equal(1, code);
         Assert.Contains("Failed: Actions=", text);
+        File.WriteAllText(take, Regex.Replace(File.ReadAllText(take), @"(?<=""timeSeconds"": )[\d.]+", "1000000"));
+        Assert.Contains("timeSeconds: A stage lasts from 0 to 600 seconds.", Stage(data, playback).Text);
         Assert.False(Directory.Exists(data));
     }
 

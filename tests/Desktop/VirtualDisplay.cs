@@ -6,6 +6,9 @@ namespace Dunmere.Desktop.Tests;
 /// <summary>Gives the process, and those that it starts, a display of its own that nobody else touches.</summary>
 public sealed class VirtualDisplay : IDisposable
 {
+    /// <summary>Without the key in it, no other user of the machine can see the displays or press their keys.</summary>
+    private static readonly string KeyFile = WriteKey();
+
     private readonly Process _server;
 
     public VirtualDisplay() : this(isDefault: true) { }
@@ -13,7 +16,8 @@ public sealed class VirtualDisplay : IDisposable
     internal VirtualDisplay(bool isDefault)
     {
         // Without -noreset the server begins anew after each last window, and refuses the next one meanwhile.
-        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 +extension GLX -noreset")
+        _server = Process.Start(new ProcessStartInfo("Xvfb",
+            ["-displayfd", "1", "-auth", KeyFile, "-screen", "0", "1920x1080x24", "+extension", "GLX", "-noreset"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
@@ -36,6 +40,20 @@ public sealed class VirtualDisplay : IDisposable
         _server.Kill();
         _server.WaitForExit();
         _server.Dispose();
+    }
+
+    /// <summary>An entry for every display: any family and number, then the kind of the key and its 16 bytes.</summary>
+    private static string WriteKey()
+    {
+        var file = Path.GetTempFileName();
+        byte[] entry =
+        [
+            0xFF, 0xFF, 0, 0, 0, 0, 0, 18, .. "MIT-MAGIC-COOKIE-1"u8, 0, 16,
+            .. System.Security.Cryptography.RandomNumberGenerator.GetBytes(16),
+        ];
+        File.WriteAllBytes(file, entry);
+        SetVariable("XAUTHORITY", file);
+        return file;
     }
 
     [DllImport("libc", EntryPoint = "setenv")]

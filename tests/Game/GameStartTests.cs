@@ -25,4 +25,16 @@ public sealed class GameStartTests : GameTest
 
         Assert.None(events.Where(field => field.GetValue(null) is not null).Select(field => $"{field.DeclaringType!.Name}.{field.Name}"));
     }
+
+    [Fact]
+    public void A_save_with_impossible_numbers_starts_at_once_and_keeps_its_hero()
+    {
+        MenuManager.GiveFirstValues();
+        (Logic.Level, Logic.PrestigeLevel, Logic.LevelItemAvailable) = (7, 2_000_000_000, int.MaxValue);
+        Logic.SaveChestItems([.. Enumerable.Range(1, 50_000).Select(static power => Gear(LootItemType.Sword, power))]);
+        Prefs.SetInt("FirstTime", int.MaxValue);
+        StartGame(640, 360).Wait(4);
+        Assert.Equal((7, StageFiles.Count, 2_000), (Logic.Level, Logic.LevelItemAvailable, Logic.GetChestItems().Count));
+        Assert.Empty(Errors);
+    }
 }

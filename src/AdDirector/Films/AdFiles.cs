@@ -3,6 +3,8 @@ namespace AdDirector;
 /// <summary>Checks of what an author has written. A mistake is thrown with its file and field.</summary>
 internal static class AdFiles
 {
+    private const int LongestStage = 600;
+
     public static void Check(bool holds, string file, string field, string mistake)
     {
         if (!holds) throw new InvalidDataException($"{(Path.IsPathRooted(file) ? "" : "assets/")}{file}: {field}: {mistake}");
@@ -36,9 +38,17 @@ internal static class AdFiles
     {
         var recording = AssetFiles.Read<AdSequenceRecording>(file);
         Check(recording.steps.Count > 0, file, "steps", "There are none.");
-        foreach (var (i, step) in recording.steps.Index()) CheckScene(step.scenePath ?? "", file, $"steps[{i}].scenePath");
+        foreach (var (i, step) in recording.steps.Index())
+        {
+            CheckScene(step.scenePath ?? "", file, $"steps[{i}].scenePath");
+            CheckTime(step.durationSeconds, file, $"steps[{i}].durationSeconds");
+            foreach (var (j, tap) in step.events.Index()) CheckTime(tap.timeSeconds, file, $"steps[{i}].events[{j}].timeSeconds");
+        }
         return recording;
     }
+
+    private static void CheckTime(float seconds, string file, string field) =>
+        Check(seconds is >= 0 and <= LongestStage, file, field, $"A stage lasts from 0 to {LongestStage} seconds.");
 
     private static void CheckScene(string scene, string file, string field) =>
         Check(Scenes.IsDefined(scene), file, field, $"There is no stage '{scene}'.");

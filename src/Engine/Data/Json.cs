@@ -14,6 +14,10 @@ public static class Json
 {
     private static readonly JsonSerializerOptions Compact = Options(indented: false);
     private static readonly JsonSerializerOptions Indented = Options(indented: true);
+    private static readonly JsonSerializerOptions Own = new(Options(indented: false))
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
     private static readonly JsonSerializerOptions Authored = new(Options(indented: true))
     {
         ReadCommentHandling = JsonCommentHandling.Skip,
@@ -48,6 +52,20 @@ public static class Json
     /// <summary>As <see cref="Read{T}"/>, but damaged text counts as absent, with one warning that names the source.</summary>
     public static T? TryRead<T>(string? text, string source) where T : class =>
         TryRead<T>(text, error => Log.Warning($"{source} is damaged and counts as absent: {error}"));
+
+    /// <summary>The same for a file that only the game itself writes: there an unknown member is damage, too.</summary>
+    public static T? TryReadOwn<T>(string text, string source) where T : class
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Own);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{source} is damaged and counts as absent: {error.Message}");
+            return null;
+        }
+    }
 
     /// <summary>The same for a caller who reports the damage in his own words.</summary>
     public static T? TryRead<T>(string? text, Action<string> damaged) where T : class

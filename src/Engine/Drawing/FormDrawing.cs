@@ -148,7 +148,7 @@ internal sealed partial class FormDrawing(SvgFile file, int usesDeep = 0)
 
     private static float Number(XElement e, string name, float? missing = null) =>
         e.Attribute(name) is { } attribute
-            ? Numbers(attribute, attribute.Value)[0]
+            ? Numbers(attribute, attribute.Value) is [var number, ..] ? number : throw SvgFile.Mistake(attribute, "A number is needed.")
             : missing ?? throw SvgFile.Mistake(e, $"'{name}' is missing.");
 
     internal static float[] Numbers(XAttribute attribute, string text) =>

@@ -10,6 +10,7 @@ namespace Engine;
 internal sealed class SvgFile
 {
     private const int MostLevels = 64;
+    private const string Namespace = "http://www.w3.org/2000/svg";
 
     private readonly string _name;
     private readonly XElement _root;
@@ -18,6 +19,7 @@ internal sealed class SvgFile
     private SvgFile(string name, XElement root)
     {
         (_name, _root) = (name, root);
+        if (root.Name.NamespaceName is not ("" or Namespace)) throw Mistake(root, $"The namespace has to be {Namespace}.");
         foreach (var element in root.Descendants())
             if (element.Attribute("id")?.Value is { } id) _named.TryAdd(id, element);
         foreach (var element in root.DescendantsAndSelf()) Check(element);

@@ -69,7 +69,9 @@ public static class Fonts
         return font ?? own ?? Default;
     }
 
-    private static Font System() => new("System", SKTypeface.FromFamilyName(null, SKFontStyle.Bold) ?? SKTypeface.Default);
+    private static Font System() => SKFontManager.Default.FontFamilyCount == 0
+        ? throw new HostException("There is no font to write with, neither beside the program nor on this system: please install one.")
+        : new("System", SKTypeface.FromFamilyName(null, SKFontStyle.Bold) ?? SKTypeface.Default);
 
     internal static void Reset()
     {

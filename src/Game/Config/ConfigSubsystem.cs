@@ -15,7 +15,12 @@ public sealed class ConfigSubsystem : Subsystem
     /// <summary>Some values are served like remote documents, but written in files of their own, where they can be read.</summary>
     public static RemoteConfigSettingsAsset ReadShippedSettings()
     {
-        var settings = AssetFiles.ReadOrDefault<RemoteConfigSettingsAsset>("settings/remote_config.json");
+        const string File = "settings/remote_config.json";
+        var settings = AssetFiles.ReadOrDefault<RemoteConfigSettingsAsset>(File, static settings =>
+        {
+            if (!RemoteConfigProviderRegistry.Global.Knows(settings.ProviderId))
+                throw new InvalidDataException($"assets/{File}: providerId: There is no provider '{settings.ProviderId}'.");
+        });
         settings.staticValues =
         [
             new() { key = "support_loot_config_json", value = Served<SupportLootConfig>("support_loot") },

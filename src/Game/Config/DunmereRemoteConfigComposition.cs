@@ -206,6 +206,7 @@ public sealed class DunmereRemoteConfigComposition : Component
     private static void MarkReady()
     {
         if (DunmereRemoteTuning.instance is { } tuning) tuning.RemoteConfigReady = true;
+        TimerWaits.Check();
     }
 
     private static double RealTime() => Clock.RealTime;

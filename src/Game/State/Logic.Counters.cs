@@ -37,7 +37,8 @@ public static partial class Logic
         var start = ReadNumber(startKey);
         var isOver = resetHours > 0 && now - start >= resetHours * 3600;
         if (isOver) Prefs.SetInt(countKey, 0);
-        if (isOver || start == 0) WriteNumber(startKey, now);
+        // A start that lies ahead was written while the clock ran fast.
+        if (isOver || start == 0 || start > now) WriteNumber(startKey, now);
         return Prefs.GetInt(countKey);
     }
 

@@ -6,6 +6,9 @@ public static partial class Logic
     /// <summary>No numbered list comes near this length; to walk a far longer one would stop the game.</summary>
     private const int LongestList = 10_000;
 
+    /// <summary>More than any player gathers. The hub would take seconds over each thousand further ones.</summary>
+    private const int MostItems = 2_000;
+
     // The item value code in each gear slot; 0 for an empty one.
     public static int Slot1 { get => SlotPrefs.GetInt("Slot1"); set => SlotPrefs.SetInt("Slot1", value); }
     public static int Slot2 { get => SlotPrefs.GetInt("Slot2"); set => SlotPrefs.SetInt("Slot2", value); }
@@ -55,6 +58,11 @@ public static partial class Logic
         var damage = "There is no list.";
         if (Json.TryRead<LootItemList>(text, error => damage = error)?.items is { } items)
         {
+            if (items.Count > MostItems)
+            {
+                Log.Warning($"The entry '{name}' has {items.Count} items: the first {MostItems} are kept.");
+                items.RemoveRange(MostItems, items.Count - MostItems);
+            }
             foreach (var item in items) item?.DropEmptyPayloads();
             return items;
         }

@@ -12,10 +12,12 @@ public static partial class Logic
     /// <summary>Counts every finished run, won or lost. The first thing compared between two copies of a save.</summary>
     public static int Step { get => SlotPrefs.GetInt("Step"); set => SlotPrefs.SetInt("Step", value); }
 
-    /// <summary>Index of the highest unlocked stage. It takes <see cref="MaxStageReached"/> along.</summary>
+    /// <summary>
+    /// Index of the highest unlocked stage, one beyond the last at most. It takes <see cref="MaxStageReached"/> along.
+    /// </summary>
     public static int LevelItemAvailable
     {
-        get => RaiseMaxStage(SlotPrefs.GetInt("LevelItemAvailable"));
+        get => RaiseMaxStage(Math.Min(SlotPrefs.GetInt("LevelItemAvailable"), StageFiles.Count));
         set
         {
             SlotPrefs.SetInt("LevelItemAvailable", value);
@@ -33,7 +35,7 @@ public static partial class Logic
     public static bool GameOver { get => SlotPrefs.GetFlag("GameOver"); set => SlotPrefs.SetFlag("GameOver", value); }
 
     /// <summary>The slot's first start is done.</summary>
-    public static bool FirstTime { get => SlotPrefs.GetFlag("FirstTime"); set => SlotPrefs.SetFlag("FirstTime", value); }
+    public static bool FirstTime { get => SlotPrefs.GetInt("FirstTime") != 0; set => SlotPrefs.SetFlag("FirstTime", value); }
 
     /// <summary>Seconds played.</summary>
     public static int Time { get => SlotPrefs.GetInt("TimeSeconds"); set => SlotPrefs.SetInt("TimeSeconds", value); }

@@ -19,6 +19,8 @@ public sealed class RemoteConfigProviderRegistry
         if (!string.IsNullOrWhiteSpace(providerId) && factory is not null) _factories[providerId.Trim()] = factory;
     }
 
+    public bool Knows(string providerId) => _factories.ContainsKey(providerId.Trim());
+
     public bool TryCreate(
         string? providerId, RemoteConfigProviderSelection? selection, RemoteConfigDefaults defaults,
         [NotNullWhen(true)] out IRemoteConfigProvider? provider)

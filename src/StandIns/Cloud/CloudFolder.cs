@@ -44,7 +44,17 @@ internal sealed class CloudFolder(string folder)
         return new Copy(opened.Name, file, data);
     }
 
-    public GameServicesProgress ReadProgress() => Read<GameServicesProgress>(ProgressFile) ?? new();
+    /// <summary>An achievement that is no number is told of once, and forgotten.</summary>
+    public GameServicesProgress ReadProgress()
+    {
+        if (Read<GameServicesProgress>(ProgressFile) is not { } progress) return new();
+        var damaged = progress.achievements.Where(static entry => !double.IsFinite(entry.Value)).Select(static entry => entry.Key).ToList();
+        if (damaged.Count == 0) return progress;
+        Log.Warning($"{ProgressFile}: achievements: '{string.Join("', '", damaged)}' has no percentage and is ignored.");
+        foreach (var id in damaged) progress.achievements.Remove(id);
+        Write(ProgressFile, progress);
+        return progress;
+    }
 
     public void RaiseAchievement(string id, double percent)
     {
@@ -60,11 +70,14 @@ internal sealed class CloudFolder(string folder)
         Write(ProgressFile, progress);
     }
 
-    /// <summary>A damaged file is put aside, so that it is neither lost nor warned of again.</summary>
+    /// <summary>
+    /// A damaged file is put aside, so that it is neither lost nor warned of again. So is one with fields that the game doesn't know:
+    /// it is somebody else's, and would be overwritten.
+    /// </summary>
     private static T? Read<T>(string file) where T : class
     {
         if (!File.Exists(file)) return null;
-        var record = Json.TryRead<T>(File.ReadAllText(file), file);
+        var record = Json.TryReadOwn<T>(File.ReadAllText(file), file);
         if (record is null) File.Move(file, file + ".damaged", overwrite: true);
         return record;
     }

@@ -80,6 +80,7 @@ public class ScoreTests : EngineTest
     [InlineData("lead ((((((((((((((((((1))))))))))))))))))", "nested too deeply")]
     [InlineData("lead [call times 2000000000]", "64 at most")]
     [InlineData("lead - 1", "nothing before '-'")]
+    [InlineData("lead 1 !", "a '!' with nothing before it")]
     public void A_mistake_names_its_line(string line, string message)
     {
         var error = Assert.Throws<InvalidDataException>(() => Read(line));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Dunmere.Tests;
 
 public sealed class FacadeTests : GameTest
@@ -51,5 +53,20 @@ public sealed class FacadeTests : GameTest
         Assert.Equal(
             [("Boss_6", $"boss_name=Boss_6;boss_time_passed={bucket};boss_interads_count=less_20;boss_rewardedads_count=more_30;")],
             Events.All);
+    }
+
+    [Fact]
+    public void Numbers_below_zero_are_written_alike_on_every_system()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new CultureInfo("sv-SE");
+        try
+        {
+            Assert.Contains("gear_rarity=-1;equipment_slot=-1;", DataManager.BuildPaidGearPrestigePayload(new LootItemData(), -1));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
     }
 }

@@ -39,6 +39,7 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/gear.json", @"""bows"": \[", "$0 null,", "$.bows[0]: It is null")]
     [InlineData("settings/achievements.json", @""": \[", "$0 null,", "[0]: It is null")]
     [InlineData("settings/remote_config.json", @"""defaults"": \[", "$0 null,", "$.defaults[0]: It is null")]
+    [InlineData("settings/remote_config.json", @"""static"",", @"""sttic"",", "providerId: There is no provider 'sttic'")]
     [InlineData("settings/drops.json", @"""swordWeight"": \d+", @"""swordWeight"": 2147483647", "dropReward has weights that add up")]
     [InlineData("settings/drops.json", @"""weight"": \d+", @"""weight"": 2147483647", "dropReward.qualities has weights")]
     [InlineData("settings/purchases.json", @"""coins2""", @"""coins9""", "products[1] is 'coins9'")]

@@ -123,6 +123,24 @@ public sealed class BoosterTests : RunningBattleTest
     }
 
     [Fact]
+    public void Waits_from_a_day_that_never_came_begin_anew_when_the_clock_is_set_right()
+    {
+        var game = StartGameInHub().Wait(6);
+        var (waits, gift) = (new[] { "getChest", "doubleHP", "generateMagic", "arena", "coinsFree_ads" }, DailyRewardManager.instance!);
+        game.Time.Set(Clock.Now.AddYears(10));
+        foreach (var wait in waits) Logic.SetTimer(wait, 10);
+        Assert.True(gift.ClaimFree());
+        game.Time.Set(Clock.Now.AddYears(-10));
+        Hub.Hide();
+        Hub.Show();
+        Assert.All(waits, wait => Assert.InRange(Logic.GetTimer(wait).TotalHours, 0.01, 24));
+        gift.ApplyResetIfNeeded();
+        game.Time.Set(Clock.Now.AddDays(1));
+        gift.ApplyResetIfNeeded();
+        Assert.True(gift.IsClaimableFree());
+    }
+
+    [Fact]
     public void Nothing_is_charged_when_nobody_can_grant()
     {
         var game = OpenPage();
@@ -179,9 +197,11 @@ public sealed class BoosterTests : RunningBattleTest
     public void Waits_and_prices_outlast_a_restart_and_the_day_ends_only_the_prices()
     {
         Logic.SetTimerFirstTime("getChest");
-        SlotPrefs.SetString("getChest", Clock.Now.AddHours(30).ToString(CultureInfo.CurrentCulture));
         Logic.IncrementDailyCounter("booster_price_daily_getChest");
         var game = OpenPage();
+        SlotPrefs.SetString("getChest", Clock.Now.AddHours(30).ToString(CultureInfo.CurrentCulture));
+        Logic.ResetRuntimeCaches();
+        game.Wait(0.6);
         Assert.Equal(("05:59", 5), (TextOf("getChest wait")[..5], Hub.FindBoosterTimerButton("getChest")!.CrystalsCount()));
         game.Time.Advance(TimeSpan.FromDays(1));
         game.Wait(0.6).Tap("getChest crystals");

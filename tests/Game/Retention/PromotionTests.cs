@@ -131,6 +131,21 @@ public sealed class PromotionTests : RetentionTest, IDisposable
         Assert.Equal(downloads, _server.Requests.Count);
     }
 
+    [Fact]
+    public void An_image_that_a_new_catalogue_no_longer_names_is_deleted()
+    {
+        Serve("'a'");
+        _server.Files["/new.png"] = Picture(64, 36);
+        foreach (var image in new[] { "@/wide.png", "@/new.png" })
+        {
+            Serve("'a'", image: image);
+            var promo = BootUp();
+            Await(() => promo.nativeAdIsLoaded);
+            Time.Advance(TimeSpan.FromDays(2));
+        }
+        Assert.Equal(["a_new.png", "crosspromo_shared.json"], Cache);
+    }
+
     [Theory]
     [InlineData("/missing", "Failed to load JSON: ")]
     [InlineData("/endless", "Failed to load JSON: ")]

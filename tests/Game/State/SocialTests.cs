@@ -256,4 +256,23 @@ public sealed class SocialTests : StateTest, IDisposable
         Assert.Subset(achievements.Select(a => a.name).ToHashSet(), some.ToHashSet());
         Assert.Equal(achievements.Length, achievements.Select(a => a.id_android).Where(id => id.Length > 0).Distinct().Count());
     }
+
+    [Fact]
+    public void A_progress_that_is_no_number_is_told_once_and_a_strangers_file_is_left_as_it_is()
+    {
+        var device = StartSignedIn();
+        var file = Path.Combine(Cloud, "progress.json");
+        File.WriteAllText(file, """{"achievements":{"old":1e999,"kept":50},"scores":{}}""");
+        device.Manager.ReportAchievement("killed100");
+        device.Manager.ReportAchievement("killed500");
+        Until(() => File.ReadAllText(file).Contains("100"));
+        Assert.Contains("'old' has no percentage", Assert.Single(Lines, line => line.Level >= LogLevel.Warning).Message);
+        Assert.Contains("kept", File.ReadAllText(file));
+
+        const string Theirs = """{"chapters":[1,2,3]}""";
+        File.WriteAllText(file, Theirs);
+        device.Manager.ReportAchievement("killed1000");
+        Until(() => File.Exists(file + ".damaged"));
+        Assert.Equal(Theirs, File.ReadAllText(file + ".damaged"));
+    }
 }

@@ -115,4 +115,14 @@ public sealed class TimerTests : StateTest
         Assert.Equal(-60, seconds);
         Assert.False(DunmereLifecycleTimestamp.TryGetElapsedSeconds("soon", then, out _));
     }
+
+    [Fact]
+    public void An_interval_that_began_in_the_future_begins_now()
+    {
+        Logic.IncrementIntervalCounter("ads", 24);
+        Wall.Advance(TimeSpan.FromDays(-3650));
+        Assert.Equal(1, Logic.GetIntervalCounter("ads", 24));
+        Wall.Advance(TimeSpan.FromHours(25));
+        Assert.Equal(0, Logic.GetIntervalCounter("ads", 24));
+    }
 }

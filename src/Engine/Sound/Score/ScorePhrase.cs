@@ -103,6 +103,7 @@ internal sealed partial class ScorePhrase(double length, List<ScoreSign> signs)
     private static void Write(SoundLine line, List<ScoreSign> signs, double start, double length, string word)
     {
         if (word == ".") return;
+        if (word.Trim('!').Length == 0) throw line.Error("There is a '!' with nothing before it.");
         if (word != "-") signs.Add(ScoreSign.Read(start, length, word));
         else if (signs.Count == 0) throw line.Error("There is nothing before '-' to hold on.");
         else signs[^1] = signs[^1] with { Length = start + length - signs[^1].Start };

@@ -11,6 +11,9 @@ public sealed class GreedTotemTrigger : Component
     public bool hideAfterUse = true;
     public Animator? ani;
 
+    internal static float CooldownMinutes =>
+        PrestigeManager.Instance.Alive()?.settings?.greedTotemCooldownMinutes ?? DefaultCooldownMinutes;
+
     private static bool IsUsable =>
         DataManager.instance?.GetPrestigeEffectValue(Perk) > 0 && Logic.GetTimer(GreedTimerKey) == TimeSpan.Zero;
 
@@ -28,8 +31,7 @@ public sealed class GreedTotemTrigger : Component
         health.Current = Math.Min(health.Current, Math.Max(1, SingleMath.Round(Math.Max(health.Maximum, 1) * HealthLeft)));
         health.UpdateHealthBar(false);
         (DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (true, 0);
-        if ((PrestigeManager.Instance.Alive()?.settings?.greedTotemCooldownMinutes ?? DefaultCooldownMinutes) is > 0 and var minutes)
-            Logic.SetTimer(GreedTimerKey, minutes);
+        if (CooldownMinutes > 0) Logic.SetTimer(GreedTimerKey, CooldownMinutes);
         ani?.SetTrigger("Collected");
         RewardedPlate.ShowPerk(Perk);
         if (hideAfterUse) Object.Active = false;

@@ -147,6 +147,8 @@ public static partial class DirectGearOfferShopService
     private static bool CanRegenerate(DirectGearOfferShopState state, DirectGearOfferShopSlotState slot, DirectGearOfferShopConfig config)
     {
         if (config.max_purchases_per_day > 0 && state.purchasesToday >= config.max_purchases_per_day) return false;
+        // One that lies further ahead than the wait is long was set while the clock ran fast.
+        slot.nextAvailableUnix = Math.Min(slot.nextAvailableUnix, Clock.UnixSeconds + Math.Max(config.refresh_minutes, 0) * 60L);
         return slot is { nextAvailableUnix: <= 0, nextAvailableBattle: <= 0 }
             || config.refresh_minutes == 0 || Clock.UnixSeconds >= slot.nextAvailableUnix
             || config.refresh_battles == 0 || DataManager.GearOfferBattleCount >= slot.nextAvailableBattle;

@@ -76,12 +76,22 @@ public sealed partial class DataManager
     private static void TrackGlamourChestEvent(string eventName, LootItemData item, string claimSource = "", GlamourDropResult? drop = null)
     {
         if (item.glamourChest is not { } payload) return;
-        DunmereAnalyticsEvents.SendEvent(eventName,
-            $"chest_id={payload.id};chest_type={payload.type.ToString().ToLowerInvariant()};source={payload.source}"
-            + $";boss_stage={Math.Max(payload.bossStage, 0)};offer_prestige_level={Math.Max(payload.prestigeLevel, 0)};"
-            + $"claim_source={claimSource}"
-            + $";upgrade_available={(payload.upgradeAvailable ? 1 : 0)};upgrade_source={payload.upgradeSource}"
-            + $";crystal_price={Math.Max(payload.crystalPrice, 0)};item_id={drop?.item?.id};rarity={drop?.item?.rarity}"
-            + $";is_new={(drop is { isNew: true } ? 1 : 0)};level_after={drop?.levelAfter ?? -1};{DunmereAnalyticsEvents.Context}");
+        DunmereAnalyticsEvents.SendEvent(eventName, new PayloadText
+        {
+            { "chest_id", payload.id },
+            { "chest_type", payload.type.ToString().ToLowerInvariant() },
+            { "source", payload.source },
+            { "boss_stage", Math.Max(payload.bossStage, 0) },
+            { "offer_prestige_level", Math.Max(payload.prestigeLevel, 0) },
+            { "claim_source", claimSource },
+            { "upgrade_available", payload.upgradeAvailable },
+            { "upgrade_source", payload.upgradeSource },
+            { "crystal_price", Math.Max(payload.crystalPrice, 0) },
+            { "item_id", drop?.item?.id },
+            { "rarity", drop?.item?.rarity.ToString() },
+            { "is_new", drop is { isNew: true } },
+            { "level_after", drop?.levelAfter ?? -1 },
+            DunmereAnalyticsEvents.Context,
+        });
     }
 }

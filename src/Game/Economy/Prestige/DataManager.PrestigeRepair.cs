@@ -54,10 +54,9 @@ public sealed partial class DataManager
 
     public static int GetPrestigeRestoreCompensationAmount()
     {
-        var sum = 0;
-        for (var i = 0; i < Logic.PrestigeLevel; i++)
-            sum += EstimatedRebirthRewardByPrestigeLevel[Math.Min(i, EstimatedRebirthRewardByPrestigeLevel.Length - 1)];
-        return sum;
+        var known = EstimatedRebirthRewardByPrestigeLevel;
+        var further = Math.Max(Logic.PrestigeLevel - known.Length, 0L);
+        return (int)Math.Min(known.Take(Logic.PrestigeLevel).Sum() + further * known[^1], int.MaxValue);
     }
 
     /// <summary>What the owned perk levels have cost.</summary>

@@ -50,7 +50,13 @@ public sealed partial class DataManager
         DunmereAnalyticsEvents.SendEvent("paid_gear_carried_on_rebirth", BuildPaidGearPrestigePayload(item, slotIndex));
 
     public static string BuildPaidGearPrestigePayload(LootItemData item, int slotIndex) =>
-        $"{RuntimeContext()}gear_type={item.gearType};gear_power={item.amount};gear_rarity={item.rarity};"
-            + $"equipment_slot={slotIndex};"
-        + $"prestige_carry_count={Math.Max(item.prestigeCarryCount, 0)};";
+        new PayloadText
+        {
+            RuntimeContext(),
+            { "gear_type", item.gearType.ToString() },
+            { "gear_power", item.amount },
+            { "gear_rarity", item.rarity },
+            { "equipment_slot", slotIndex },
+            { "prestige_carry_count", Math.Max(item.prestigeCarryCount, 0) },
+        };
 }

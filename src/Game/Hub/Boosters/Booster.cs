@@ -92,8 +92,10 @@ public abstract class Booster(string name)
     public abstract void Use(UpgraderMenu hub, DataManager rules);
 
     /// <summary>Starts the cooldown, which may have to outlast a time of being active.</summary>
-    public void Rest(double activeMinutes = 0) =>
-        Logic.SetTimer(Name, (activeMinutes + Tuned(Cooldown)) * (DataManager.instance?.GetAdsCoef(Name) ?? 1));
+    public void Rest(double activeMinutes = 0) => Logic.SetTimer(Name, RestMinutes(activeMinutes));
+
+    internal double RestMinutes(double activeMinutes) =>
+        (activeMinutes + Tuned(Cooldown)) * (DataManager.instance?.GetAdsCoef(Name) ?? 1);
 
     /// <summary>How much of the cooldown is over, from 0 to 1.</summary>
     public float Rested => 1 - (float)Math.Min(Logic.GetTimer(Name).TotalMinutes / Math.Max(Tuned(Cooldown), 1), 1);

@@ -40,8 +40,7 @@ public sealed class LastingBooster(string name) : Booster(name)
         Act(hub);
         if (RunsByTime(rules))
         {
-            var longer = Math.Max(rules.GetPrestigeEffectValue(PrestigePerkEffectKey.BoostersLastLonger), 0);
-            var minutes = Tuned(ActiveMinutes) * (1 + longer / 100.0);
+            var minutes = MinutesOfUse(rules);
             Logic.SetTimer(ActiveTimer, minutes);
             Rest(minutes);
         }
@@ -53,5 +52,11 @@ public sealed class LastingBooster(string name) : Booster(name)
         QuestEventBus.Raise("booster_use_any", 1);
         QuestEventBus.Raise(QuestEvent, 1);
         MenuManager.instance.Alive()?.UpdateCharacterUI();
+    }
+
+    internal double MinutesOfUse(DataManager rules)
+    {
+        var longer = Math.Max(rules.GetPrestigeEffectValue(PrestigePerkEffectKey.BoostersLastLonger), 0);
+        return Tuned(ActiveMinutes) * (1 + longer / 100.0);
     }
 }

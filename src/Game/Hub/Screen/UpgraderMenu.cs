@@ -45,6 +45,7 @@ public sealed partial class UpgraderMenu : Menu
         ButtonGlamurHall.RefreshAllAvailability();
         RestartReturnToHub();
         GiveTutorialGifts();
+        TimerWaits.Check();
         CheckBoosters();
         if (Logic.Step >= LootFromStep && DataManager.ConsumeRuntimeLoot(LootPerReturn) is > 0 and var loot) GenerateLootBatch(loot);
         ShowSkillPointRewardUIIfPending();

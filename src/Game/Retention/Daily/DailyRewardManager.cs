@@ -99,6 +99,12 @@ public sealed class DailyRewardManager : RecurringRewards
     {
         InitialiseTrack();
         var now = TimeProvider.UtcNow;
+        // A claim that lies ahead was made while the clock ran fast. It counts as made now, so that the next day comes.
+        if (Save.lastClaimDateTicks > now.Ticks)
+        {
+            Save.lastClaimDateTicks = now.Ticks;
+            SaveChange();
+        }
         var last = UtcCalendar.FromTicks(Save.lastClaimDateTicks);
         var isNewDay = useRollingInterval ? RollingTimeLeft <= TimeSpan.Zero : last?.Date < now.Date;
         if (last is not null && !isNewDay) return;

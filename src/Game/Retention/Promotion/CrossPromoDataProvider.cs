@@ -75,7 +75,7 @@ public static class CrossPromoDataProvider
         var text = download.Text;
         yield return Parse(text, "download");
         if (itemData is null) yield break;
-        var write = PromoCache.Write(path, () => download.Bytes!);
+        var write = PromoCache.WriteCatalog(path, download.Bytes!, itemData);
         yield return write;
         if (Worked(write, "Failed to write cache: ", "Cache write access denied: "))
             Prefs.SetString(cacheKey, now.ToString(CultureInfo.InvariantCulture));

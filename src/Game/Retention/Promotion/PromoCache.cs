@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Dunmere;
 
 /// <summary>The files that the promotions keep in the player's data folder.</summary>
@@ -21,6 +23,26 @@ internal static class PromoCache
         File.WriteAllBytes(path, content());
         return true;
     });
+
+    /// <summary>Keeps a new catalogue in the place of the old one. The images that only the old one names go with it.</summary>
+    public static Job<bool> WriteCatalog(string path, byte[] text, PromoCatalog catalog) => Write(path, () =>
+    {
+        if (File.Exists(path))
+            foreach (var image in ImagesOf(File.ReadAllBytes(path)).Except(catalog.CachedImages())) File.Delete(image);
+        return text;
+    });
+
+    private static HashSet<string> ImagesOf(byte[] text)
+    {
+        try
+        {
+            return new PromoCatalog(JsonElement.Parse(text)).CachedImages();
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
 
     /// <summary>Warns of work on a file that has failed, in one of two wordings.</summary>
     public static bool Worked<T>(Job<T> job, string tag, string failed, string denied)

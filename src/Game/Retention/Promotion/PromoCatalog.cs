@@ -38,6 +38,21 @@ public sealed class PromoCatalog(JsonElement root)
             : null;
     }
 
+    /// <summary>Where the images of all games and devices are kept.</summary>
+    public HashSet<string> CachedImages() =>
+    [
+        .. from game in Members(root)
+           from device in Members(game.Value)
+           from member in Members(device.Value)
+           where Download.IsHttps(TextOf(member.Value))
+           let path = PromoCache.ImagePath(game.Name, TextOf(member.Value)!)
+           where path is not null
+           select path,
+    ];
+
+    private static IEnumerable<JsonProperty> Members(JsonElement element) =>
+        element.ValueKind == JsonValueKind.Object ? element.EnumerateObject() : [];
+
     private static string? TextOf(JsonElement member)
     {
         try

@@ -34,6 +34,9 @@ public sealed class FreeClaims
     /// <summary>What is left of the wait.</summary>
     public TimeSpan Cooldown => Logic.GetTimer(_timer);
 
+    /// <summary>The timer, and how long it is set for.</summary>
+    internal (string Timer, double Minutes) Wait => (_timer, GetCooldownMinutes());
+
     public bool IsAvailable() => GetClaimsRemaining() > 0;
 
     public int GetClaimLimit() => GetActiveConfig()?.ClaimLimit ?? 1;
