@@ -9,7 +9,7 @@ public sealed class DataFolder : IDisposable
     public const string Option = "--data";
     public const string Variable = "DUNMERE_DATA";
 
-    private const int LockedOnLinux = 11, LockedOnWindows = unchecked((int)0x80070020);
+    private const int LockedOnLinux = 11, LockedOnMac = 35, LockedOnWindows = unchecked((int)0x80070020);
 
     /// <summary>The system locks the file while it is open, and lets go of it however the program ends.</summary>
     private readonly FileStream _lock;
@@ -34,7 +34,7 @@ public sealed class DataFolder : IDisposable
             Probe(Path.Combine(folder, $".probe-{Environment.ProcessId}"));
             return new DataFolder(folder);
         }
-        catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnWindows)
+        catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows)
         {
             throw new HostException($"The game is running already with the folder '{folder}'.");
         }

@@ -1,6 +1,7 @@
 using Dunmere;
 using Dunmere.Desktop;
 
+Terminal.Join();
 DebugTraceFlags.ConfigureReleaseConsoleLogging();
 try
 {
@@ -16,6 +17,6 @@ try
 }
 catch (HostException error)
 {
-    Console.Error.WriteLine(error.Message);
+    Terminal.Complain("Dunmere", error.Message);
     return 1;
 }

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>
+/// Where the program writes to. On Windows it opens no terminal of its own: it writes to the one that it was started from, and
+/// where there is none, as after a double click, a complaint comes in a box.
+/// </summary>
+public static class Terminal
+{
+    private const int OfStarter = -1, HasOneAlready = 5;
+
+    private static bool _isMissing;
+
+    /// <summary>Has to come before the first line that is written.</summary>
+    public static void Join() =>
+        _isMissing = OperatingSystem.IsWindows() && !AttachConsole(OfStarter) && Marshal.GetLastPInvokeError() != HasOneAlready;
+
+    public static void Complain(string title, string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        if (_isMissing) ShowBox(title, sentence);
+    }
+
+    private static unsafe void ShowBox(string title, string sentence) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
+
+    [DllImport("kernel32", SetLastError = true)]
+    private static extern bool AttachConsole(int process);
+}
