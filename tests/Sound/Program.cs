@@ -42,6 +42,7 @@ var tables = new (Table Table, Func<SoundRecipe, IEnumerable<Recording>> Record)
         new("300-1000", music => 100 * music.Spectrum.Share(300, 1000)),
         new("1-3 kHz", music => 100 * music.Spectrum.Share(1000, 3000)),
         new("> 6 kHz", music => 100 * music.Spectrum.Share(6000, 22050)),
+        new("laptop", music => music.LossOnSmallSpeakers, Most: 6),
     ]), recipe => recipe is MusicScore score ? Passages(score) : []),
     (new("Blows", [
         new("loudness", blow => blow.Loudest, -23, -14),

@@ -100,6 +100,25 @@ public class ScoreTests : EngineTest
     }
 
     [Fact]
+    public void A_held_chord_follows_the_harmony_and_a_bass_leads_into_the_next_section()
+    {
+        const string score = """
+            key C major
+            form A B
+            chords pad any tones 3
+            bass low any
+            section A
+              harmony I V
+              pad *
+              low 1:3 >
+            section B
+              harmony IV
+            """;
+        Assert.Equal([(0, 55), (0, 60), (0, 64), (2, 55), (2, 59), (2, 62), (0, 36), (3, 40)],
+            MusicScore.Read("test", "test.txt", score, _ => Any).Notes.Select(n => (n.Start, n.Pitch)));
+    }
+
+    [Fact]
     public void Chords_move_no_more_than_they_must()
     {
         var notes = MusicScore.Read("test", "test.txt",

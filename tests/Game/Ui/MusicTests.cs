@@ -23,6 +23,11 @@ public class MusicTests
         Assert.None(Returns(score, n => n.Part.Kind == PartKind.Melody));
     }
 
+    [Fact]
+    public void At_most_three_stages_begin_with_the_same_music() =>
+        Assert.All(Enumerable.Range(1, StageFiles.Count).Select(StageFiles.Read).GroupBy(stage => (stage.music, stage.passage)),
+            stages => Assert.True(stages.Count() <= 3, $"{stages.Key} begins {stages.Count()} stages"));
+
     private static List<string> Returns(MusicScore score, Func<ScoreNote, bool> heard)
     {
         var bars = score.Notes.Where(heard)
@@ -79,8 +84,8 @@ public class MusicTests
     {
         var score = Score("music-boss");
         var sound = score.Render()[0];
-        var (fight, dread) = (score.Passage(Master.Passage)!.Value, score.Passage("dread")!.Value);
-        Assert.True(From(dread.From) < From(fight.From) - 4, $"{From(dread.From)} and {From(fight.From)} dB");
+        var dread = score.Passages["dread"];
+        Assert.All(Master.Passages, fight => Assert.InRange(From(score.Passages[fight].From) - From(dread.From), 3, 12));
         Assert.True(From(dread.To - 10) > From(dread.From) + 3, $"{From(dread.From)} and {From(dread.To - 10)} dB");
 
         float From(double second) => Loudness.Integrated(sound.AsSpan((int)second * SoundData.Rate * 2, 10 * SoundData.Rate * 2));

@@ -101,13 +101,21 @@ public sealed partial class MusicScore : SoundRecipe
     /// <summary>In the form, a word with a colon names the passage that the sections after it make.</summary>
     private void PlayForm(SoundLine form)
     {
-        var (passage, from) = ((string?)null, 0.0);
-        foreach (var word in _form)
+        var (passage, from, first) = ((string?)null, 0.0, 0);
+        for (var i = 0; i < _form.Length; i++)
         {
-            if (word.EndsWith(':')) (passage, from) = (word[..^1], Seconds);
-            else Play(_sections.GetValueOrDefault(word) ?? throw form.Error($"There is no section '{word}'."));
+            if (_form[i].EndsWith(':'))
+            {
+                (passage, from, first) = (_form[i][..^1], Seconds, i + 1);
+                continue;
+            }
+            // A passage leads back to its own beginning.
+            var next = i + 1 < _form.Length && !_form[i + 1].EndsWith(':') ? i + 1 : first;
+            Play(Find(i), HarmonyOf(Find(next)).At(0));
             if (passage is not null) _passages[passage] = (from, Seconds);
         }
+
+        Section Find(int i) => _sections.GetValueOrDefault(_form[i]) ?? throw form.Error($"There is no section '{_form[i]}'.");
     }
 
     /// <summary>Reads "section B" or "section B2 like B", which takes over all lines that it doesn't write anew.</summary>
@@ -125,19 +133,17 @@ public sealed partial class MusicScore : SoundRecipe
         return _sections[line.Words[1]] = section;
     }
 
-    private void Play(Section section)
+    private void Play(Section section, Chord next)
     {
-        var key = section.Lines.TryGetValue("key", out var other) ? MusicKey.Read(other.Line) : _key;
         var level = section.Lines.TryGetValue("level", out var loud) ? (float)Number(loud.Line, 0.1, 1.5) : 1;
-        var context = new ScoreContext(_beats, key, Phrase);
-        if (!section.Lines.TryGetValue("harmony", out var chords)) throw section.Line.Error("The section has no line 'harmony'.");
-        var harmony = ReadHarmony(chords.Line, ScorePhrase.Read(chords.Line, chords.Text, context), key);
+        var (key, harmony) = (KeyOf(section), HarmonyOf(section, next));
+        var context = new ScoreContext(_beats, key, Phrase, harmony);
 
         foreach (var (name, (line, text)) in section.Lines)
         {
             if (name is "key" or "level" or "harmony") continue;
             var part = _parts.Find(p => p.Name == name) ?? throw line.Error($"There is no part '{name}'.");
-            var phrase = ScorePhrase.Read(line, text, context with { Harmony = harmony });
+            var phrase = ScorePhrase.Read(line, text, context);
             if (phrase.Length > harmony.Length)
                 throw line.Error($"'{name}' is {phrase.Length / _beats} bars long, the section {harmony.Length / _beats}.");
             part.Play(line, phrase, harmony, key, Length, level, _notes);
@@ -156,12 +162,17 @@ public sealed partial class MusicScore : SoundRecipe
             : null;
     }
 
-    private static Harmony ReadHarmony(SoundLine line, ScorePhrase phrase, MusicKey key)
+    private MusicKey KeyOf(Section section) => section.Lines.TryGetValue("key", out var own) ? MusicKey.Read(own.Line) : _key;
+
+    private Harmony HarmonyOf(Section section, Chord? next = null)
     {
+        if (!section.Lines.TryGetValue("harmony", out var chords)) throw section.Line.Error("The section has no line 'harmony'.");
+        var (line, key) = (chords.Line, KeyOf(section));
+        var phrase = ScorePhrase.Read(line, chords.Text, new ScoreContext(_beats, key, Phrase));
         if (phrase.Signs.Count == 0 || phrase.Signs[0].Start > 0) throw line.Error("The section must begin with a chord.");
         return new Harmony([.. phrase.Signs.Select(s =>
             (s.Start, Chord.TryParse(s.Word, key) ?? throw line.Error($"'{s.Word}' is no chord.")))],
-            phrase.Length);
+            phrase.Length, next);
     }
 
     private static double Number(SoundLine line, double least, double most) =>

@@ -12,7 +12,7 @@ public sealed class ScorePart
     private const int LowestBass = 36;
 
     private readonly Dictionary<char, Instrument> _instruments = [];
-    private int _octave, _tones = 3;
+    private int _octave, _tones = 3, _around = 60;
     private float _hold = 0.95f;
     private int[]? _lastLayout;
 
@@ -45,6 +45,7 @@ public sealed class ScorePart
                 case "room": part.Room = s.Number; break;
                 case "octave": part._octave = (int)s.Number; break;
                 case "tones": part._tones = Math.Clamp((int)s.Number, 1, 6); break;
+                case "around": part._around = Engine.Pitch.TryParse(s.Word) ?? throw line.Error($"'{s.Word}' is no note."); break;
                 case "hold": part._hold = s.Number; break;
                 case "strum": part.Strum = s.Number; break;
                 default: throw s.Unknown();
@@ -63,8 +64,11 @@ public sealed class ScorePart
             foreach (var sign in phrase.Signs)
             {
                 if (at + sign.Start >= harmony.Length) break;
-                var length = Math.Min(sign.Length, harmony.Length - at - sign.Start);
-                Add(line, sign, length * _hold, harmony, at + sign.Start, key, start, level, to);
+                var (from, end) = (at + sign.Start, Math.Min(at + sign.End, harmony.Length));
+                // A chord that is held is struck anew where the harmony changes.
+                for (; Kind == PartKind.Chords && harmony.NextChange(from) is var change && change < end - 0.001; from = change)
+                    Add(line, sign, (change - from) * _hold, harmony, from, key, start, level, to);
+                Add(line, sign, (end - from) * _hold, harmony, from, key, start, level, to);
             }
     }
 
@@ -97,7 +101,7 @@ public sealed class ScorePart
                 Note(Low(chord.Bass) + chord.Tone(sign.Step + 1, key) + sign.Shift - chord.Bass, _instruments['*']);
                 return;
             case PartKind.Chords when sign.Word == "*" || sign.Word.All(c => c > '0' && c <= '0' + _tones):
-                var layout = chord.Lay(_tones, 60, _lastLayout);
+                var layout = chord.Lay(_tones, _around, _lastLayout);
                 _lastLayout = layout;
                 for (var i = 0; i < _tones; i++)
                     if (sign.Word == "*" || sign.Word.Contains((char)('1' + i))) Note(layout[i], _instruments['*']);

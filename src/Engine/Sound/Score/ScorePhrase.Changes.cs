@@ -144,22 +144,23 @@ internal sealed partial class ScorePhrase
 }
 
 /// <summary>Which chord sounds when, in beats.</summary>
-internal sealed class Harmony(IReadOnlyList<(double Start, Chord Chord)> chords, double length, double offset = 0)
+/// <param name="next">The chord behind the end; none begins anew.</param>
+internal sealed class Harmony(IReadOnlyList<(double Start, Chord Chord)> chords, double length, Chord? next, double offset = 0)
 {
     public double Length => length;
 
-    public Chord At(double beat)
+    public Chord At(double beat) => beat + offset > length - 0.001 && next is not null
+        ? next
+        : chords.Last(chord => chord.Start <= (beat + offset) % length + 0.001).Chord;
+
+    /// <summary>The beat at which the chord of a beat makes way for another.</summary>
+    public double NextChange(double beat)
     {
-        beat = (beat + offset) % length;
-        var chord = chords[0].Chord;
-        foreach (var (start, next) in chords)
-        {
-            if (start > beat + 0.001) break;
-            chord = next;
-        }
-        return chord;
+        foreach (var (start, _) in chords)
+            if (start > beat + offset + 0.001) return start - offset;
+        return length - offset;
     }
 
     /// <summary>The same chords, counted from a later beat.</summary>
-    public Harmony From(double beat) => new(chords, length, offset + beat);
+    public Harmony From(double beat) => new(chords, length, next, offset + beat);
 }

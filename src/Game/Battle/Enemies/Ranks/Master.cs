@@ -11,8 +11,8 @@ public enum MasterPhase { Waits, Enters, Fights, Falls, Gone }
 /// </summary>
 public sealed class Master(EnemyKind kind) : Component
 {
-    /// <summary>The passage of the boss's music that goes with his fight.</summary>
-    public const string Passage = "fight";
+    /// <summary>The passages of the boss's music. The masters have them in turn, from stage to stage.</summary>
+    public static readonly IReadOnlyList<string> Passages = ["fight", "duel", "last"];
 
     /// <summary>How far beyond his place the hero gets while he lives. The finish must lie behind that.</summary>
     public const float Bars = 4;
@@ -65,7 +65,7 @@ public sealed class Master(EnemyKind kind) : Component
     private IEnumerator Enter()
     {
         (_current, Phase) = (this, MasterPhase.Enters);
-        MusicAddressableRuntime.Play(MusicTrackId.Boss, Passage);
+        MusicAddressableRuntime.Play(MusicTrackId.Boss, Passages[(EnemiesBalancer.instance?.StageToUse ?? 0) % Passages.Count]);
         for (var age = 0f; age < Drops; age += Clock.DeltaTime)
         {
             Object.WorldPosition = _place + new Vector2(0, Above * (1 - age * age / (Drops * Drops)));
