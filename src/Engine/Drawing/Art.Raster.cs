@@ -31,7 +31,8 @@ public sealed partial class Art
         var scale = Math.Min(Math.Max(wide, high), 4 * Math.Min(wide, high));
         if (scale <= 0.001f || !float.IsFinite(scale)) return;
 
-        if (Find(scale, isUpright, mayRest) is not { } raster || RasterOrders.AreTaken) return;
+        var orders = canvas as RasterOrders;
+        if (Find(scale, isUpright, mayRest, orders) is not { } raster || orders is not null) return;
         float left = target.Left - Bleed * stretchX, top = target.Top - Bleed * stretchY;
         var sampling = Smooth;
         if (Rasters.SnapsToPixels && isUpright && raster.Fits(scale))
@@ -48,7 +49,7 @@ public sealed partial class Art
         var y = stretchY / raster.Scale;
         var place = SKRect.Create(left + raster.Corner.X * x, top + raster.Corner.Y * y, raster.Source.Width * x, raster.Source.Height * y);
         raster.Holder.LastUse = Rasters.Frame;
-        if (Occlusion.IsDryRun)
+        if (canvas is SurveyCanvas)
         {
             if (isUpright && paint is null && canvas.IsClipRect) raster.TellWhatItCovers(canvas, place);
             return;
@@ -61,7 +62,7 @@ public sealed partial class Art
     /// The pixels that suit a scale. Upright pictures rest on pixels of exactly their size; while one grows or shrinks,
     /// the nearest ones serve, until it has kept a size for a frame. Turned pictures are taken from larger pixels.
     /// </summary>
-    private Raster? Find(float scale, bool isUpright, bool mayRest)
+    private Raster? Find(float scale, bool isUpright, bool mayRest, RasterOrders? orders)
     {
         Raster? nearest = null;
         var difference = float.MaxValue;
@@ -81,8 +82,8 @@ public sealed partial class Art
             nearest = raster;
         }
         if (nearest is not null && difference < 0.5f && (!mayRest || Serves(nearest))) return nearest;
-        if (!RasterOrders.AreTaken) return Rasterise(ideal, Rasters.SnapsToPixels);
-        RasterOrders.Add(this, ideal);
+        if (orders is null) return Rasterise(ideal, Rasters.SnapsToPixels);
+        orders.Add(this, ideal);
         return null;
 
         bool Serves(Raster other)

@@ -68,7 +68,7 @@ public sealed class Shading
 
     private void Show(SKCanvas canvas, in SKMatrix place)
     {
-        if (Occlusion.IsDryRun) return;
+        if (canvas is SurveyCanvas) return;
         canvas.Save();
         canvas.Concat(place);
         canvas.DrawVertices(_triangles, SKBlendMode.Dst, _isOpaque ? Covering : Plain);

@@ -55,7 +55,7 @@ public sealed class GroupSilhouette : Renderer
 
     private void RenewIfDue(SKCanvas like)
     {
-        if (!_isStale || RasterOrders.AreTaken || (!_mask.IsDue && _made.Colour == MaskColour)) return;
+        if (!_isStale || like is SKNoDrawCanvas || (!_mask.IsDue && _made.Colour == MaskColour)) return;
         _isStale = false;
         var canvas = _mask.Begin(like, _area, MaskSize);
         var toMask = canvas.TotalMatrix;

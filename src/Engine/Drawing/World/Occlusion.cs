@@ -2,22 +2,22 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>What is shown to this canvas tells what it covers instead of being drawn.</summary>
+internal sealed class SurveyCanvas(SKSizeI view) : SKNoDrawCanvas(view.Width, view.Height);
+
 /// <summary>
 /// Spares a frame the pixels that panels and nearer scenery hide. Before it is drawn from back to front, it is surveyed from
-/// front to back: widgets name their solid part, and the scenery is shown to a canvas that draws nothing.
+/// front to back: widgets name their solid part, and the scenery is shown to a <see cref="SurveyCanvas"/>.
 /// </summary>
 internal static class Occlusion
 {
     /// <summary>Used anew in each frame. One that has been given out is no longer added to.</summary>
     private static readonly List<Cover> Covers = [new()];
 
-    private static SKNoDrawCanvas? _canvas;
+    private static SurveyCanvas? _canvas;
     private static Cover _soFar = Covers[0];
     private static int _used;
     private static bool _isGivenOut;
-
-    /// <summary>Pictures tell what they cover instead of being drawn.</summary>
-    public static bool IsDryRun { get; private set; }
 
     /// <summary>What will lie over whatever is being drawn; none where that isn't known.</summary>
     public static Cover? Current { get; set; }
@@ -48,16 +48,14 @@ internal static class Occlusion
     }
 
     /// <summary>Goes on below an earlier cover, with what is shown to this canvas.</summary>
-    public static SKCanvas BeginDryRun(Cover above)
+    public static SurveyCanvas Below(Cover above)
     {
         if (_canvas?.DeviceClipBounds.Size != above.View)
         {
             _canvas?.Dispose();
-            _canvas = new SKNoDrawCanvas(above.View.Width, above.View.Height);
+            _canvas = new SurveyCanvas(above.View);
         }
-        (_soFar, _isGivenOut, IsDryRun) = (above, true, true);
+        (_soFar, _isGivenOut) = (above, true);
         return _canvas;
     }
-
-    public static void EndDryRun() => IsDryRun = false;
 }

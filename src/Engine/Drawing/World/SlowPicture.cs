@@ -15,7 +15,7 @@ internal sealed class SlowPicture(double life) : IDisposable
     private SKImage? _image;
     private double _drawnAt;
 
-    public bool IsDue => !RasterOrders.AreTaken && (_image is null || Clock.RealTime - _drawnAt >= life);
+    public bool IsDue => _image is null || Clock.RealTime - _drawnAt >= life;
 
     /// <summary>What it shows, in the space of its owner.</summary>
     public SKRect Area { get; private set; }

@@ -40,7 +40,7 @@ internal sealed class StencilTestEffect : SpriteEffect
         area.Intersect(particles.MeasureFlying());
         if (area.IsEmpty) return;
         var picture = particles.Masked;
-        if (picture.IsDue)
+        if (canvas is not SKNoDrawCanvas && picture.IsDue)
         {
             var scale = new SKPoint(own.ScaleX, own.SkewY).Length;
             var size = new SKSizeI(InSteps(area.Width * scale), InSteps(area.Height * scale));

@@ -69,13 +69,14 @@ public static partial class WorldPicture
     private static void RasteriseWorld(Camera camera)
     {
         Rasters.Age++;
-        using var nowhere = new SKNoDrawCanvas(Screen.Width, Screen.Height);
-        RasterOrders.Fill(() => Draw(nowhere, List, camera.ShakenMatrix, camera.FirstLayer, camera.LastLayer));
+        using var orders = new RasterOrders(Screen.Width, Screen.Height);
+        Draw(orders, List, camera.ShakenMatrix, camera.FirstLayer, camera.LastLayer);
+        orders.Fill();
     }
 
     private static void SurveyScenery(Cover cover, in Matrix3x2 view, int firstLayer, int lastLayer)
     {
-        var canvas = Occlusion.BeginDryRun(cover);
+        var canvas = Occlusion.Below(cover);
         var seen = canvas.DeviceClipBounds;
         Rasters.SnapsToPixels = true;
         for (var i = List.Count - 1; i >= 0; i--)
@@ -87,7 +88,6 @@ public static partial class WorldPicture
             Draw(canvas, item.Renderer, null, item.Place * view, seen);
         }
         canvas.RestoreToCount(1);
-        Occlusion.EndDryRun();
     }
 
     private static void DrawInterface(SKCanvas canvas, Camera? topmost, Cover? cover = null)
