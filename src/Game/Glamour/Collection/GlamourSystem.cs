@@ -2,7 +2,7 @@ namespace Dunmere;
 
 /// <summary>
 /// The cosmetic collection of the active save slot. To own an item gives its bonus; to wear it only changes the hero's look.
-/// Every change is written to the save at once.
+/// Every change goes into the <see cref="Prefs"/> at once, and with them to the disk.
 /// </summary>
 public static partial class GlamourSystem
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Dunmere;
 
-/// <summary>Rolls in the hall. What is paid for is saved before any of it is shown, so a show that is cut short costs nothing.</summary>
+/// <summary>Rolls in the hall. What is paid for is owned before any of it is shown, so a show that is cut short costs nothing.</summary>
 public sealed partial class GlamourHallMenu
 {
     /// <summary>Seconds for which the chest rattles before it opens.</summary>

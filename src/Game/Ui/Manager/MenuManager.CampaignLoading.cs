@@ -97,6 +97,7 @@ public sealed partial class MenuManager
         arrived();
     }
 
+    /// <summary>Shows the battle's screen, still covered: <see cref="StartPosition"/> lifts the cover when the enemies are there.</summary>
     private void BeginRun(bool startMenu)
     {
         ReportRunStart();

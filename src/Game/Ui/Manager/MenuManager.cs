@@ -17,7 +17,9 @@ public sealed partial class MenuManager : Component
     /// <summary>The name of the battle scene that is loaded or being loaded.</summary>
     public string levelName = "Level";
 
-    /// <summary>The hero may start running.</summary>
+    /// <summary>
+    /// A battle may open. <see cref="StartPosition"/> takes this while one does, and a battle that finds it taken stays under its cover.
+    /// </summary>
     public bool startMove;
 
     /// <summary>The hero as the hub shows him.</summary>
@@ -107,11 +109,7 @@ public sealed partial class MenuManager : Component
             return;
         }
         characterUI.Alive()?.ManualUpdate();
-        AttackRuneOutline.RefreshAll();
-        HealthRuneOutline.RefreshAll();
-        HealthRuneOutlineGroup.RefreshAll();
-        HealthRuneFxToggle.RefreshAll();
-        XpRuneFxToggle.RefreshAll();
+        Universe.RefreshBoosterEffects();
     }
 
     private void HandleGlamourEquipmentChanged() => StartRoutine(DressInGlamour());
