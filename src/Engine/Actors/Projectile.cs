@@ -28,6 +28,7 @@ public sealed class Projectile : Component
     {
         _velocity = direction * Speed;
         _left = Seconds;
+        Turn();
     }
 
     protected internal override void OnCreated()
@@ -40,7 +41,7 @@ public sealed class Projectile : Component
         var seconds = Clock.DeltaTime;
         Object.Position += _velocity * seconds - new Vector2(0, Gravity * seconds * seconds / 2);
         _velocity.Y -= Gravity * seconds;
-        if (Gravity != 0) Object.Rotation = MathF.Atan2(_velocity.Y, MathF.Abs(_velocity.X)) * MathF.Sign(_velocity.X) * 180 / MathF.PI;
+        if (Gravity != 0) Turn();
         if ((_left -= seconds) <= 0) Object.Active = false;
     }
 
@@ -48,6 +49,10 @@ public sealed class Projectile : Component
     {
         if (!PassesGround && other is { IsGround: true, IsOneWay: false }) End();
     }
+
+    /// <summary>Lies along its way.</summary>
+    private void Turn() =>
+        Object.Rotation = MathF.Atan2(_velocity.Y, MathF.Abs(_velocity.X)) * MathF.Sign(_velocity.X) * 180 / MathF.PI;
 
     private void End()
     {

@@ -37,11 +37,12 @@ public static class FighterEffects
         },
     };
 
+    /// <summary>A block round a figure of that size. Added after the figure it covers it, and nobody who stands before that.</summary>
     public static SceneObject Ice(Vector2 size) => new("Ice")
     {
         Active = false,
         Scale = new Vector2(size.X / 2.9f, size.Y / 3.1f),
-        Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice), Order = 6 } },
+        Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice) } },
     };
 
     public static SceneObject Bubble(Vector2 size) => new("Bubble")

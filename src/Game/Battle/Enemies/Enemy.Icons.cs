@@ -23,6 +23,7 @@ public sealed partial class Enemy
         bar.SetSecondaryIconSprite(null);
         // A master has his bar on the battle screen; the one over his head is left for what his gate asks.
         bar.IsAlwaysVisible = rank == EnemyRank.Elite || isDiscovered;
+        bar.Opacity = rank == EnemyRank.Boss ? 0 : 1;
         if (!isDiscovered || library.rebirthRequiredIcon is null)
         {
             _badge?.Hide();

@@ -6,20 +6,46 @@ public sealed class Mender : Component
     private const float Every = 0.9f, Reach = 13, Share = 0.14f;
 
     private readonly FlareFeedback _hearts = new(FighterArt.Heart, FlareKind.Splinter, above: 2.6f, count: 4, size: 1.1f);
+    private Character _me = null!;
+    private MendingStream _stream = null!;
     private float _next;
+
+    /// <summary>Ice on this one would be wasted: somebody mends him, and should get it first.</summary>
+    public static bool Protects(Character patient)
+    {
+        foreach (var other in Character.All)
+            if (other != patient && other.Get<Mender>() is { } mender && mender.Reaches(patient)) return true;
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        _me = Get<Character>()!;
+        _stream = new MendingStream(_me.Model!.Get<CharacterRig>()!.Size.Y);
+        Object.Children.Add(new SceneObject("Mending") { Components = { _stream } });
+    }
 
     protected override void OnPhysicsStep()
     {
-        if ((_next -= Clock.DeltaTime) > 0 || Get<Character>() is not { Condition: ConditionState.Normal } me) return;
+        if (_me.Condition != ConditionState.Normal)
+        {
+            _stream.Stop();
+            return;
+        }
+        _stream.InvitesIce = GameMenu.Current is { countFrozen: > 0 };
+        if ((_next -= Clock.DeltaTime) > 0) return;
         _next = Every;
         foreach (var other in Character.All)
         {
-            if (other == me || !other.IsAlive || MathF.Abs(other.Box.Middle.X - me.Box.Middle.X) > Reach) continue;
+            if (other == _me || !other.IsAlive || !Reaches(other)) continue;
             if (other.Get<Enemy>() is null || other.Get<Health>() is not { } health || health.Current >= health.Maximum) continue;
             health.Current = Math.Min(health.Maximum, health.Current + (int)(health.Maximum * Share));
             health.UpdateHealthBar(show: true);
             _hearts.Play(other.Object.WorldPosition);
-            _hearts.Play(Object.WorldPosition);
+            _stream.Flow(other.Object.WorldPosition - Object.WorldPosition, 2 * Every);
         }
     }
+
+    private bool Reaches(Character other) =>
+        _me.Condition == ConditionState.Normal && MathF.Abs(other.Box.Middle.X - _me.Box.Middle.X) <= Reach;
 }

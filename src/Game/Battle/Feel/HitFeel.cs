@@ -10,6 +10,9 @@ public sealed class HitFeel : Component
 {
     private const float HighestNumber = 6.4f;
 
+    /// <summary>A blow that does less of its damage has met a gate.</summary>
+    private const float LeastShare = 0.1f;
+
     private FighterHealth _health = null!;
     private Character _character = null!;
     private CharacterRig _rig = null!;
@@ -63,12 +66,27 @@ public sealed class HitFeel : Component
         var isShot = instigator?.Get<Projectile>() is not null;
         // Who strikes with his own hand stops as well; an arrow's archer stands too far away to feel it.
         Blows.Show(_rig, box, MathF.Sign(hit.Direction.X), hit.IsStrong, isShot ? null : RigOf(instigator?.GetInParents<Character>()));
+        if (IsLostOnGate(hit, out var lost))
+        {
+            SoundManager.Play(Sounds.Thud, at: box.Middle);
+            Flares.Current?.Show(Icons.Get("lock").Art, FlareKind.Number, overBar, 0.9f);
+            return;
+        }
         var plain = isShot && !_health.isPlayer ? Sounds.ArrowHit : Body.Hit;
         // A blow on a giant sounds a little deeper, yet it is the same sword.
         SoundManager.Play(hit.IsStrong ? Sounds.CritHit : isBlocked ? Sounds.ShieldBlock : plain, pitch: (2 + Voice) / 3, at: box.Middle);
         if (!ShowsNumbers) return;
         var own = isBlocked ? NumberArt.Blocked : NumberArt.Taken;
-        HitNumbers.Show(_health.isPlayer ? own : hit.IsStrong ? NumberArt.Critical : NumberArt.Dealt, hit.Damage, overBar);
+        HitNumbers.Show(_health.isPlayer ? own : hit.IsStrong ? NumberArt.Critical : NumberArt.Dealt, lost, overBar);
+    }
+
+    /// <summary>From behind a locked gate he loses less with each blow, and soon nothing.</summary>
+    private bool IsLostOnGate(in Hit hit, out int lost)
+    {
+        lost = hit.Damage;
+        if (Get<Enemy>() is not { IsPrestigeGateLocked: true }) return false;
+        lost = _health.LastHealthBeforeDamage - _health.Current;
+        return lost < hit.Damage * LeastShare;
     }
 
     private void ShowDeath()

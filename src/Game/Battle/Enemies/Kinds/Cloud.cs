@@ -34,10 +34,16 @@ public static class Cloud
         UseFeedbacks = new SoundFeedback(Sounds.Thud),
     };
 
-    private static SceneObject Bolt() => Shots.Create("Bolt", ArtLibrary.Get("cloud#shot"), height: 1.6f, new Projectile
+    private static SceneObject Bolt()
     {
-        Speed = 26,
-        Seconds = 0.5f,
-        HitFeedbacks = Shots.Splinters(FighterArt.Spark, size: 0.5f),
-    });
+        var bolt = Shots.Create("Bolt", ArtLibrary.Get("cloud#shot"), height: 1.6f, new Projectile
+        {
+            Speed = 46,
+            Seconds = 0.3f,
+            HitFeedbacks = Shots.Splinters(FighterArt.Spark, size: 0.5f),
+        });
+        // Long enough to be seen in the moment that it lasts.
+        bolt.Children[0].Scale = new Vector2(2, 1.5f);
+        return bolt;
+    }
 }

@@ -29,6 +29,6 @@ public sealed class Tell : Component
         }
         var way = MathF.Min(Farthest, MathF.Abs(hero.Box.Middle.X - _me.Box.Middle.X) + BeyondHero);
         _sign.Show(_me.Side * way / Object.Scale.X, share.Value, isGrave: gathers is not null);
-        _sign.InvitesIce = GameMenu.Current is { countFrozen: > 0 };
+        _sign.InvitesIce = GameMenu.Current is { countFrozen: > 0 } && !Mender.Protects(_me);
     }
 }
