@@ -10,6 +10,10 @@ public sealed partial class LoseMenu
     {
         Name = "DefeatText", Size = 34, Width = 620, Wraps = true, Align = Align.Center,
     };
+    private readonly Image _unusedIcon = new() { Height = 76 };
+    private readonly Label _unusedCount = new() { Size = TextSize.Title };
+    private readonly Label _unusedHelp = new() { Name = "Advice", Size = 28, Width = 600, Wraps = true, Colour = Palette.QuietText };
+    private readonly Row _unused = new("Unused") { Gap = 14, Align = Align.Center, Pack = Align.Center };
     private readonly Button _ads = new()
     {
         Name = "ResurrectAds", Style = ButtonStyle.Watch, Width = ButtonWidth, Height = 104,
@@ -42,6 +46,7 @@ public sealed partial class LoseMenu
         {
             Name = "Crystals", Anchor = Anchor.TopRight, Margin = (0, 150, 40, 0),
         });
+        _unused.Children.Add([_unusedIcon, _unusedCount, _unusedHelp]);
         return new Column
         {
             Gap = 24,
@@ -49,10 +54,27 @@ public sealed partial class LoseMenu
             {
                 _count,
                 _question,
+                _unused,
                 new Row("Ways") { Gap = 24, Pack = Align.Center, Children = { _ads, _crystals } },
                 new Button("defeat_leave", BT_Close) { Name = "LeaveDefeat", Width = ButtonWidth, Height = 80 },
             },
         };
+    }
+
+    /// <summary>What he had left would have helped, and may yet.</summary>
+    private void Advise(GameMenu? battle)
+    {
+        var (count, icon, help) = battle switch
+        {
+            { countFrozen: > 0 and var ice } => (ice, "freeze", "tutorial_freeze"),
+            { countInvincible: > 0 and var domes } => (domes, "invincible", "tutorial_invincible"),
+            { countArrow: > 0 and var arrows } => (arrows, "bowshot", "tutorial_arrow"),
+            _ => default,
+        };
+        _unused.Active = count > 0;
+        if (count == 0) return;
+        (_unusedIcon.Sprite, _unusedHelp.Key) = (Icons.Get(icon), help);
+        _unusedCount.Text = $"×{DunmereTextFormat.FormatInteger(count)}";
     }
 
     /// <param name="price">In crystals; none when they are not offered.</param>

@@ -27,7 +27,8 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     {
         if (AbilityConfigService.IsUtilityConfigReady() && !HasAnyResurrectOption())
         {
-            Close();
+            SoundManager.StopAll(SoundTrack.Music, fade: 1);
+            Close(coverAfter: 1);
             return;
         }
         base.Show();
@@ -54,6 +55,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         SoundManager.Play(Sounds.DefeatJingle);
         _timer = Seconds;
         StartRoutine(CountDown());
+        Advise(GameMenu.Current);
         ManualUpdate();
     }
 
@@ -150,14 +152,15 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     }
 
     /// <summary>Ends the run: back to the hub behind the cover.</summary>
-    private void Close()
+    /// <param name="coverAfter">Seconds in which his fall is still to be seen.</param>
+    private void Close(float coverAfter = 0)
     {
         CancelSchedule("Pause");
         _pressed = true;
         Logic.Step++;
         OfferDecisionService.SetPendingEntryContext(OfferDecisionService.ResolveDefeatExitContext());
         Clock.TimeScale = 1;
-        MenuManager.instance.Alive()?.shutter.Show(Sh_Unload);
+        MenuManager.instance.Alive()?.shutter.Show(Sh_Unload, coverAfter);
     }
 
     private static void Sh_Unload()

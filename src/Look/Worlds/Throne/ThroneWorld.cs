@@ -30,7 +30,9 @@ public sealed class ThroneWorld() : World(Tones, new ThroneTerrain())
             new("Chandeliers", 0.45f, new Strip(1300, new StripPiece(chandelier, 740, -30))) { Sinks = 0.1f },
             new("Columns", 0.55f,
                 new Strip(1400, new StripPiece(column, 160, 820)),
-                Wash.Mist(Horizon, 0.8f),
-                new Flurry(Skyline.Mote(Colours.Accent, 10), wind: new(-8, -40), count: 16)));
+                // The candles along the floor light the hall, or a hero in dark armour would be lost in it.
+                Wash.Mist(Hex(0xB488D0), 0.9f),
+                new Flurry(Skyline.Mote(Colours.Accent, 10), wind: new(-8, -40), count: 16))
+            { Sinks = 0.1f });
     }
 }
