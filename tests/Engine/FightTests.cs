@@ -77,6 +77,22 @@ public class FightTests : EngineTest
         Assert.Equal((43, 36, 50, 1), (left.Health().Current, near.Health().Current, far.Health().Current, made));
     }
 
+    [Theory]
+    [InlineData(-90, false, -90)]
+    [InlineData(30, false, 30)]
+    [InlineData(30, true, -30)]
+    public void A_shot_lies_along_its_way(float angle, bool isLeft, float turned)
+    {
+        SceneObject? arrow = null;
+        var bow = new ProjectileWeapon { Angle = angle, IsFlipped = isLeft, Projectile = () => arrow = Fighters.Arrow() };
+        var hero = Fighters.Make("Player", 0, CharacterType.Player, 100);
+        hero.Children.Add(new SceneObject("Bow") { Components = { bow } });
+        Open(hero);
+        bow.StartUse();
+        Frames(20);
+        Assert.Equal(turned, arrow!.Rotation, 0.1f);
+    }
+
     [Fact]
     public void A_line_of_sight_ends_at_walls_and_at_the_back()
     {

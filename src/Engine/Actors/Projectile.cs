@@ -50,9 +50,12 @@ public sealed class Projectile : Component
         if (!PassesGround && other is { IsGround: true, IsOneWay: false }) End();
     }
 
-    /// <summary>Lies along its way.</summary>
-    private void Turn() =>
-        Object.Rotation = MathF.Atan2(_velocity.Y, MathF.Abs(_velocity.X)) * MathF.Sign(_velocity.X) * 180 / MathF.PI;
+    /// <summary>Lies along its way. On that to the left it is mirrored, and turned the other way.</summary>
+    private void Turn()
+    {
+        var angle = float.RadiansToDegrees(MathF.Atan2(_velocity.Y, MathF.Abs(_velocity.X)));
+        Object.Rotation = _velocity.X < -0.001f ? -angle : angle;
+    }
 
     private void End()
     {

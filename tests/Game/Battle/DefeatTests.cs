@@ -85,6 +85,19 @@ public sealed class DefeatTests : RunningBattleTest
         Universe.instance!.canResurrect = true;
         Hurt(100000);
         Assert.Equal((false, 1), (Menus.loseMenu.onScene, Logic.Step));
+        game.Wait(0.9);
+        Assert.True(((Widget)Menus.shutter.Object).Opacity == 0, "The cover hides his fall.");
         game.Until(() => IsInHub);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void The_panel_names_the_help_that_he_had_left(int ice, bool isNamed)
+    {
+        var game = Fight();
+        GameMenu.Current!.countFrozen = ice;
+        Fall(game);
+        Assert.Equal(isNamed, Shows("Unused"));
     }
 }

@@ -49,5 +49,6 @@ public sealed class LateStageTests : RunningBattleTest
         Master.Current!.Get<Enemy>()!.RecordPrestigeGateDefeat();
         game.Wait(0.4).Picture($"gate-lacking-{lacking}");
         Assert.Equal(isTold ? $"{asked - 1} / {asked}" : null, (Interface.Find("MasterRebirths") as Label)?.Text);
+        Assert.True(Master.Current!.Health.Bar!.Opacity == 0, "He has a second bar over his head.");
     }
 }

@@ -233,6 +233,8 @@ public sealed class StageRuleTests : BattleTest
         guard.Current = 10;
         Frames(60);
         Assert.Equal(isFrozen, guard.Current == 10);
+        // The snowflake asks for ice where it helps.
+        Assert.Equal(!isFrozen, Mender.Protects(guard.Get<Character>()!));
     }
 
     [Theory]
