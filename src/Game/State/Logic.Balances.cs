@@ -84,7 +84,8 @@ public static partial class Logic
         SetBalance(name, value, changed);
     }
 
-    private static void AddTo(string key, int amount) => Prefs.SetInt(key, Prefs.GetInt(key) + amount);
+    private static void AddTo(string key, int amount) =>
+        Prefs.SetInt(key, (int)Math.Clamp((long)Prefs.GetInt(key) + amount, int.MinValue, int.MaxValue));
 
     internal static void ResetEvents()
     {

@@ -31,6 +31,16 @@ public sealed class ArenaCycleTests : ArenaTest
     }
 
     [Fact]
+    public void A_victory_pays_for_no_kill_of_a_fight_that_was_left()
+    {
+        var game = Enter(StartGameInHub(1280, 720));
+        Menus.arenaKillsCoins = 200;
+        Menus.UnloadActiveBattle();
+        Enter(game.Until(() => IsInHub).Wait(1));
+        Assert.Equal(0, Menus.arenaKillsCoins);
+    }
+
+    [Fact]
     public void Five_wins_make_the_arena_rest_for_six_hours()
     {
         var game = StartGameInHub(1280, 720);

@@ -91,6 +91,17 @@ public sealed class GearOfferTests : OfferTest
     }
 
     [Fact]
+    public void An_ad_that_the_end_of_the_game_has_cut_short_holds_no_offer_for_ever()
+    {
+        LayOffer("rewarded", id: "watched", expires: Clock.UnixSeconds + 60);
+        Logic.SaveChestItems(Economy.chest);
+        Stored(("GearOfferPendingRewardedId", "watched"));
+        Wall.Advance(TimeSpan.FromMinutes(1));
+        Start();
+        Assert.Empty(Economy.chest);
+    }
+
+    [Fact]
     public void Crystals_buy_an_offer_three_times_a_day()
     {
         Stored(("Crystals", 239));

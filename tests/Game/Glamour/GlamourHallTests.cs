@@ -26,6 +26,16 @@ public sealed class GlamourHallTests : GameTest
             .Sum(level => GlamourSystem.GetCopiesToNext(GlamourSystem.GetDefinition(state.id), level)));
 
     [Fact]
+    public void A_hero_who_comes_from_the_cloud_while_the_chest_rattles_pays_for_no_look()
+    {
+        Logic.Coins = 5000;
+        var game = OpenHall().Tap("RollCoins").Wait(0.5);
+        SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
+        game.Until(() => !ResetGuard.IsResetting);
+        Assert.Equal((5000, 0), (Logic.Coins, Logic.GetGlamourData()?.items.Count(item => item.copies > 0) ?? 0));
+    }
+
+    [Fact]
     public void A_roll_shows_the_rarity_before_the_thing_which_then_counts_and_can_be_worn()
     {
         AlwaysDrop("helmet_jester_12");

@@ -27,6 +27,15 @@ public sealed class ReturnToHubTests : RunningBattleTest
     }
 
     [Fact]
+    public void A_hero_who_is_new_on_this_device_finds_no_feature_before_its_time()
+    {
+        // One battle before the rune of strength.
+        Logic.Step = 4;
+        StartGameInHub().Wait(3);
+        Assert.False(DataManager.IsFeatureUnlockAvailableOrPending(FeatureUnlockPresentationId.BoosterAtk));
+    }
+
+    [Fact]
     public void A_screen_that_waits_for_its_art_has_it_until_it_lets_the_request_go()
     {
         WinAndReturn(Fight());

@@ -12,6 +12,15 @@ public sealed class LegacySaveTests : StateTest
     }
 
     [Fact]
+    public void The_board_of_an_old_text_is_not_cleared_by_the_scene_that_it_replaces()
+    {
+        Stored(("ChestCount", 2), ("Chest_0", 7), ("Chest_1", 8));
+        ResetGuard.IsResetting = true;
+        Logic.SaveChestItems([Coins(5)]);
+        Assert.Equal([7, 8], Logic.GetChest());
+    }
+
+    [Fact]
     public void An_empty_store_makes_a_whole_text_that_is_not_ahead_of_it()
     {
         var text = Logic.ConvertToString();

@@ -91,6 +91,19 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_loot_of_one_heros_battle_is_not_laid_out_for_another(bool isFromCloud)
+    {
+        Stored(("Step", 50), ("newStep", 60), ("newFirstTime", 1), ("newLevel", 30));
+        var game = StartGameInHub().Wait(1);
+        var economy = Economy;
+        DataManager.AddRuntimeLoot(1000);
+        if (isFromCloud) SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
+        else new SaveSlot("new").BT_Open();
+        game.Until(() => DataManager.instance is { } now && now != economy && IsInHub, what: "The new scene").Wait(1);
+        Assert.Equal(0, DataManager.RuntimeLootBuffer);
+    }
+
     [Theory, InlineData(0), InlineData(3)]
     public void Play_brings_the_hub_of_a_device_that_has_played_on_meanwhile(int delay)
     {

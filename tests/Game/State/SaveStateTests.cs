@@ -55,6 +55,7 @@ public sealed class SaveStateTests : StateTest
         { Copy((0, "Step", 10), (1, "Step", 50)), Copy((0, "Step", 12), (1, "Step", 5)), false },
         { Copy((2, "Level", 2)), Copy((2, "Level", 1)), true },
         { Copy((0, "Level", 9), (0, "Step", 1)), Copy((0, "Step", 2)), false },
+        { Copy((0, "Level", 1), (0, "PrestigeLevel", 1)), Copy((0, "Level", 30)), true },
         { Copy((1, "SkillSchemaVersion", 2)), Copy(), true },
         { Copy(), Copy(), false },
         { new SaveState(), Copy(), false },

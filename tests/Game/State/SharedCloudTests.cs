@@ -41,6 +41,30 @@ public sealed class SharedCloudTests : OfferTest
         Assert.Equal(crystals, Logic.Crystals);
     }
 
+    [Fact]
+    public void A_hero_without_perks_and_quests_brings_none_and_finds_none()
+    {
+        Play("A");
+        Logic.SetPrestigePerkLevel("greed", 2);
+        new PreferenceQuestPersistence(null).Save(new() { currentDailySetId = "old" });
+        Play("B");
+        Do("plays");
+        Do("saves");
+        Play("A");
+        Assert.Equal((1, 0, null), (Logic.Step, Logic.GetPrestigePerkLevel("greed"), new PreferenceQuestPersistence(null).Load()));
+    }
+
+    [Fact]
+    public void Rebirths_that_were_paid_up_on_one_device_are_not_paid_again_on_the_next()
+    {
+        Play("A");
+        Stored(("newPrestigeLevel", 6), ("newPrestigeCurrency", 10), ("newprestigeBudgetRepairAppliedV2", 1), ("Step", 1));
+        Do("saves");
+        Play("B");
+        Do("changes");
+        Assert.Equal((6, 10), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
+    }
+
     private void Do(string deed)
     {
         switch (deed)

@@ -25,6 +25,14 @@ public sealed class PurchaseTests : StoreTest
     }
 
     [Fact]
+    public void The_store_does_not_wait_for_a_slow_cloud()
+    {
+        WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 10 }""");
+        StartGameInHub().Until(() => Purchases.Service!.StoreState == PurchaseStoreState.Ready, limit: 3);
+        Assert.True(SocialManager.instance!.MayBringProgress);
+    }
+
+    [Fact]
     public void Every_product_has_a_button_in_the_shop_and_gives_what_it_says()
     {
         Logic.Step = 20;

@@ -83,6 +83,26 @@ public sealed class StoreProviderTests : GameTest
         Assert.Equal(TestOrderState.Confirmed, Assert.Single(StoreStandIn.Store!.Orders!).state);
     }
 
+    [Fact]
+    public void An_answer_that_is_older_than_an_order_does_not_close_it()
+    {
+        var line = new SlowLine(StoreStandIn.Store!);
+        StorePackageSdk.Purchases = line;
+        Until(() => _service.IsReady);
+        _provider.FetchOrders();
+        Frames(2);
+        Ask("coins1");
+        Choose(TestStoreChoice.PayLater);
+        line.Answer();
+        Assert.True(_provider.HasDeferredOrder("coins1"));
+
+        StoreStandIn.Store!.LapseDeferredOrders();
+        _provider.FetchOrders();
+        Frames(2);
+        line.Answer();
+        Assert.False(_provider.HasDeferredOrder("coins1"));
+    }
+
     private void StartAgain()
     {
         _service.ConfigureRuntime(_service.config, _provider, null, null);
@@ -100,5 +120,43 @@ public sealed class StoreProviderTests : GameTest
     {
         Scenes.Find<TestStoreSheet>()!.Answer(choice);
         Frames(3);
+    }
+
+    /// <summary>The store answers at once, and the game hears of its orders later.</summary>
+    private sealed class SlowLine : IStorePurchaseService
+    {
+        private readonly TestStore _store;
+        private readonly Queue<StoreOrders> _onTheWay = [];
+
+        public SlowLine(TestStore store)
+        {
+            _store = store;
+            store.PurchasesFetched += _onTheWay.Enqueue;
+        }
+
+        public event Action<StoreOrders>? PurchasesFetched;
+
+        public event Action<DeferredOrder>? PurchaseDeferred
+        {
+            add => _store.PurchaseDeferred += value;
+            remove => _store.PurchaseDeferred -= value;
+        }
+
+        public event Action<PendingOrder>? PurchasePending { add { } remove { } }
+        public event Action<FailedOrder>? PurchaseFailed { add { } remove { } }
+        public event Action<StoreOrder>? PurchaseConfirmed { add { } remove { } }
+        public event Action<string?>? PurchasesFetchFailed { add { } remove { } }
+        public event Action<StoreEntitlement?>? EntitlementChecked { add { } remove { } }
+
+        public void Answer()
+        {
+            while (_onTheWay.TryDequeue(out var orders)) PurchasesFetched?.Invoke(orders);
+        }
+
+        public void Purchase(StoreProduct product) => _store.Purchase(product);
+        public void Confirm(PendingOrder order) => _store.Confirm(order);
+        public void FetchPurchases() => _store.FetchPurchases();
+        public void CheckEntitlement(StoreProduct product) => _store.CheckEntitlement(product);
+        public void RestoreTransactions(Action<bool, string?> callback) => _store.RestoreTransactions(callback);
     }
 }

@@ -22,6 +22,30 @@ public sealed class KilledInBetweenTests : StoreTest
         ["a potion"] = game => Click("Loot0", LayOnBoard(game, DataManager.CreatePotionLootItem("hp", 60))),
         ["gear for crystals"] = game =>
             Click("ButtonCrystals", LayOnBoard(game, GearOffer(LootItemType.Armor, 260, "rewarded")).Tap("Loot0")),
+        ["a melted sword"] = game =>
+        {
+            LayOnBoard(game, Gear(LootItemType.Sword, 1));
+            return static () => Board.chest[0].BT_Spoil();
+        },
+        ["a better chest"] = game =>
+        {
+            Menus.bossGlamourChestOfferMenu = null;
+            var chest = new GlamourChestPayload { id = "boss", upgradeAvailable = true, crystalPrice = 4 };
+            return Click("ButtonCrystals", LayOnBoard(game, new() { kind = LootItemKind.GlamourChest, glamourChest = chest }).Tap("Loot0"));
+        },
+        ["a forged piece"] = game => Click("ForgeCoins", game.Tap("hub_forge")),
+        ["a level"] = game =>
+        {
+            Logic.XP = Logic.GetNextXP(false);
+            Hub.ManualUpdate();
+            return Click("ChooseHP", game.Wait(0.5).Tap("LevelUp"));
+        },
+        ["a brewed potion"] = game =>
+        {
+            Logic.MagicPot = 2;
+            Hub.BT_GenerateMagic();
+            return Click("Potion0", game);
+        },
         ["strong potions"] = game =>
         {
             for (var ad = 0; ad < 3; ad++) RewardedSpeedupLimiter.RecordRewardedUsed("generateMagic");
@@ -94,6 +118,11 @@ public sealed class KilledInBetweenTests : StoreTest
     [InlineData("a crystal", "Crystals", "ChestJson")]
     [InlineData("a potion", "HPMagic", "ChestJson")]
     [InlineData("gear for crystals", "Crystals", "ChestJson")]
+    [InlineData("a melted sword", "ChestJson", "Magic")]
+    [InlineData("a better chest", "Crystals", "ChestJson")]
+    [InlineData("a forged piece", "Coins", "ChestJson")]
+    [InlineData("a level", "XP", "HP")]
+    [InlineData("a brewed potion", "HPMagic ATKMagic DEFMagic XP", "MagicCount")]
     [InlineData("strong potions", "Crystals", "MagicCount")]
     [InlineData("a hurried booster", "Crystals", "getChest")]
     [InlineData("a set of looks", "Coins", "GlamourJson")]
@@ -129,8 +158,8 @@ public sealed class KilledInBetweenTests : StoreTest
         Assert.NotEqual(states[0].Price, states[1].Price);
         Assert.NotEqual(states[0].Goods, states[1].Goods);
 
-        (string, string) Kept() => (Entry(price), Entry(goods));
-        string Entry(string key) => Saved.Lasting.TryGetValue(key, out var entry) ? entry.Text ?? $"{entry.Number}" : "none";
+        (string, string) Kept() => (Entries(price), Entries(goods));
+        string Entries(string keys) => string.Join(' ', keys.Split(' ').Select(key => Saved.Lasting.GetValueOrDefault(key)));
     }
 
     private static Action Click(string widget, HeadlessHost game) => () => Interface.Tap(widget);

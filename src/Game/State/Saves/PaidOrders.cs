@@ -56,8 +56,8 @@ public static class PaidOrders
         foreach (var order in due)
         {
             order.isDue = false;
-            Logic.SavePurchasedCurrency("Coins", order.coins);
-            Logic.SavePurchasedCurrency("Crystals", order.crystals);
+            Logic.SavePurchasedCurrency("Coins", Math.Max(order.coins, 0));
+            Logic.SavePurchasedCurrency("Crystals", Math.Max(order.crystals, 0));
             if (order.gear is { } gear && !(gear.gearOffer is { } offer && board.Exists(item => item.gearOffer?.id == offer.id)))
                 board.Insert(0, gear);
         }
