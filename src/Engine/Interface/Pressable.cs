@@ -12,7 +12,7 @@ public abstract class Pressable : Widget, IPressListener, IHoverListener
     private const double SwellSeconds = 0.11;
 
     private Action? _click;
-    private double _lastClick = double.NegativeInfinity, _released = double.NegativeInfinity;
+    private double _released = double.NegativeInfinity;
     private int _lastFrame = -1;
 
     protected Pressable(string name = "") : base(name) => BlocksInput = true;
@@ -25,11 +25,6 @@ public abstract class Pressable : Widget, IPressListener, IHoverListener
             _click = value is null || value.HasSingleTarget ? value : Delegate.Combine([.. value.GetInvocationList().Distinct()]) as Action;
     }
 
-    /// <summary>
-    /// Seconds of real time after a press in which further ones count for nothing. One frame always takes only one press.
-    /// </summary>
-    public float RepeatDelay { get; set; }
-
     /// <summary>The sound of the press, for <see cref="Interface.Pressed"/>; empty for the usual one.</summary>
     public string Sound { get; set; } = "";
 
@@ -41,12 +36,11 @@ public abstract class Pressable : Widget, IPressListener, IHoverListener
     protected bool IsHeld { get; private set; }
     protected bool IsHovered { get; private set; }
 
-    /// <summary>Presses the widget as the pointer does. Does nothing while it is hidden or not interactable.</summary>
+    /// <summary>Presses the widget as the pointer does, once in a frame. Does nothing while it is hidden or not interactable.</summary>
     public void Press()
     {
-        if (!ActiveInHierarchy || !CanInteract || _lastFrame == Clock.Frame || Clock.RealTime - _lastClick < RepeatDelay) return;
+        if (!ActiveInHierarchy || !CanInteract || _lastFrame == Clock.Frame) return;
         _lastFrame = Clock.Frame;
-        _lastClick = Clock.RealTime;
         Interface.RaisePressed(this);
         OnPressed();
         Listeners.Tell(_click);

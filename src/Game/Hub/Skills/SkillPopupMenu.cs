@@ -197,6 +197,7 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
 
     private void TriggerUpgradeFeedback()
     {
+        _levelUp.Renew();
         _icon.Punch(1.25f, 0.3f);
         _title.Punch(1.12f, 0.3f);
         DataManager.instance?.PlaySoundUI(upgradeSound, 1);

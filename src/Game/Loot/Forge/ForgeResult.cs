@@ -34,14 +34,14 @@ public sealed class ForgeResult : Widget
 
     public Chest Piece { get; } = new("ForgePiece") { IgnoresInput = true };
 
-    /// <summary>The old piece comes at once: the second half of a double click would put it on again.</summary>
-    public Button Wear { get; } = new("forge_wear") { Style = ButtonStyle.Pay, Width = 300, Height = 96, RepeatDelay = 0.25f };
-
+    public Button Wear { get; } = new("forge_wear") { Style = ButtonStyle.Pay, Width = 300, Height = 96 };
     public Button Melt { get; } = new("forge_melt") { Style = ButtonStyle.Frost, Icon = Icons.Get("spoil"), Width = 340, Height = 96 };
 
     public void Show(LootItemData item, LootItemData? worn)
     {
         Active = true;
+        // The old piece comes at once.
+        Renew();
         Fill(Piece, item, worn);
         Fill(_worn, worn, item);
         _wornPlace.Active = !_worn.IsEmpty;

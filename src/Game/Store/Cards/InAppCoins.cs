@@ -40,7 +40,7 @@ public sealed class InAppCoins(int id, bool useMoneyPurchase) : CurrencyCard(id)
         else Exchange(CrystalCost, Of(Amounts));
     }
 
-    private static void Exchange(int crystals, int coins)
+    private void Exchange(int crystals, int coins)
     {
         if (crystals <= 0 || coins <= 0) return;
         if (Logic.Crystals < crystals)
@@ -48,6 +48,7 @@ public sealed class InAppCoins(int id, bool useMoneyPurchase) : CurrencyCard(id)
             MenuManager.instance.Alive()?.OpenCurrencyShop(CurrencyShopTarget.Crystals);
             return;
         }
+        Card.Button.Renew();
         DunmereAnalyticsEvents.TrackCrystalsSpend("exchange", crystals, Logic.Crystals, "", "");
         Logic.RegisterCrystalsSpentExchange(crystals);
         Logic.Crystals -= crystals;

@@ -93,6 +93,7 @@ public sealed class PrestigePerkTooltip : Panel
     private void HandleActionButtonClicked()
     {
         DataManager.instance?.Click();
+        actionButton.Renew();
         if (_actionButtonMode == ActionButtonMode.Purchase) PrestigeManager.Instance.Alive()?.TryUpgradeSelected();
         else if (_actionButtonMode == ActionButtonMode.RebirthInfo && CanRebirth()) MenuManager.instance.Alive()?.rebirthMenu?.Show();
     }
