@@ -86,6 +86,7 @@ public static partial class Interface
     {
         if (!widget.ActiveInHierarchy) return WhyHidden(widget);
         if (!widget.CanInteract) return "it is disabled";
+        if (widget.IsNew) return Unseen;
         for (var w = widget; w is not null; w = w.Parent as Widget)
             if (w.Opacity <= 0) return w == widget ? "it is transparent" : $"'{w}' around it is transparent";
         var middle = widget.Middle;

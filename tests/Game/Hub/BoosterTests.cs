@@ -41,6 +41,7 @@ public sealed class BoosterTests : RunningBattleTest
     [InlineData("doubleDamage"), InlineData("doubleHP"), InlineData("xpBoost")]
     public void Each_card_asks_for_the_ad_that_ends_its_own_wait(string name)
     {
+        Logic.XP = 100;
         foreach (var booster in Booster.All) Logic.SetTimer(booster.Name, 30);
         Logic.SetTimerFirstTime(name);
         var game = OpenPage().Wait(0.6);
@@ -49,6 +50,21 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal([name], Booster.All.Where(booster => booster.State == BoosterState.Ready).Select(booster => booster.Name));
         Assert.EndsWith($"ability_id={name};action=speedup;source=ads;", Events["ability_action"][^1]);
         Assert.Contains($";placement={name};reward_type=speedup;", Assert.Single(Events["AdWatch"]));
+    }
+
+    [Fact]
+    public void A_level_at_once_waits_for_its_experience_and_is_used_up_by_the_choice_alone()
+    {
+        var game = OpenPage().Picture("booster-without-experience");
+        Assert.False(Shows("levelUp use"));
+        Assert.DoesNotContain(Booster.All, booster => booster == Booster.LevelUp && booster.State == BoosterState.Ready);
+
+        Logic.XP = Logic.GetNextXP(false) + 1;
+        game.Wait(0.6).Tap("levelUp use").Tap("ButtonClose");
+        Assert.Equal(BoosterState.Ready, Booster.LevelUp.State);
+        var (level, experience) = (Logic.Level, Logic.XP);
+        game.Tap("levelUp use").Tap("ChooseATK");
+        Assert.Equal((level + 1, experience, 30), (Logic.Level, Logic.XP, Minutes("levelUp")));
     }
 
     [Fact]

@@ -44,7 +44,9 @@ public abstract class Booster(string name)
 
     public static readonly InstantBooster LevelUp = new("levelUp")
     {
-        TitleKey = "booster_1",
+        TitleKey = "booster_1", IsChoice = true,
+        // It gives the level without taking the experience, which has to be there all the same.
+        Supply = () => Math.Clamp((float)Logic.XP / Math.Max(Logic.GetNextXP(false), 1), 0, 1),
         Act = hub => hub.BT_NextLevelAds(),
         Cooldown = tuning => tuning.booster_levelUp_cooldown,
         LockMinutes = tuning => tuning.booster_levelUp_ads_timer,
@@ -98,7 +100,7 @@ public abstract class Booster(string name)
         (activeMinutes + Tuned(Cooldown)) * (DataManager.instance?.GetAdsCoef(Name) ?? 1);
 
     /// <summary>How much of the cooldown is over, from 0 to 1.</summary>
-    public float Rested => 1 - (float)Math.Min(Logic.GetTimer(Name).TotalMinutes / Math.Max(Tuned(Cooldown), 1), 1);
+    public virtual float Rested => 1 - (float)Math.Min(Logic.GetTimer(Name).TotalMinutes / Math.Max(Tuned(Cooldown), 1), 1);
 
     protected static double Tuned(Func<DunmereRemoteTuning, double> value) =>
         DunmereRemoteTuning.instance is { } tuning ? value(tuning) : 0;

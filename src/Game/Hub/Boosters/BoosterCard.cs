@@ -3,7 +3,7 @@ using vendrel.localization;
 
 namespace Dunmere;
 
-/// <summary>A booster on its page: bright with a green button when it is ready, golden while it works, dark while it rests.</summary>
+/// <summary>A booster on its page: bright with a green button when it is ready, golden while it works, else dark.</summary>
 public sealed class BoosterCard : Widget
 {
     private const float FootHeight = 72, TextHeight = 60;
@@ -75,7 +75,7 @@ public sealed class BoosterCard : Widget
     protected override void OnDraw(SKCanvas canvas)
     {
         var box = SKRect.Create(RectSize);
-        if (_state == BoosterState.Cooling) Kit.Inset(canvas, box, 24);
+        if (_state is BoosterState.Cooling or BoosterState.Useless) Kit.Inset(canvas, box, 24);
         else Kit.Panel(canvas, box, 24, _working.Active ? ActiveGround : ReadyGround);
     }
 

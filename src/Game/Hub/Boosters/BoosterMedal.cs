@@ -40,7 +40,7 @@ public sealed class BoosterMedal : Widget
         canvas.Save();
         canvas.Translate(RectSize.Width / 2, RectSize.Height / 2);
         canvas.Scale(Math.Min(RectSize.Height / Diameter, 1.3f));
-        if (State == BoosterState.Cooling) DrawResting(canvas);
+        if (State is BoosterState.Cooling or BoosterState.Useless) DrawResting(canvas);
         else DrawLit(canvas, isActive: State != BoosterState.Ready);
         canvas.Restore();
     }

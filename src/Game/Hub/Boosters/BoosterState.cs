@@ -5,6 +5,9 @@ public enum BoosterState
     Ready,
     Cooling,
 
+    /// <summary>Rested or not: a use would give nothing yet.</summary>
+    Useless,
+
     /// <summary>In force by the clock.</summary>
     Running,
 

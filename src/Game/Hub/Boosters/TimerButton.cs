@@ -61,11 +61,12 @@ public sealed partial class TimerButton : Component
         var state = State;
         var rune = _booster as LastingBooster;
         _card.boosterName.Text = _booster?.DisplayName ?? "";
-        _card.about.Text = ResolveBoosterText();
+        _card.about.Text = state == BoosterState.Useless ? Localization.Get("booster_1_waits") : ResolveBoosterText();
         _card.timer.Text = state switch
         {
             BoosterState.Ready => Localization.Get("booster_use_short"),
             BoosterState.Cooling => GetSpeedupTimerText(),
+            BoosterState.Useless => "",
             BoosterState.Running => DunmereTextFormat.FormatDuration(Logic.GetTimer(rune!.ActiveTimer)),
             _ => Localization.Get("booster_active"),
         };

@@ -23,7 +23,11 @@ public sealed partial class UpgraderMenu
     {
         var need = Logic.GetNextXP(false);
         if (Logic.XP < need) return false;
-        if (!adsWasShowed)
+        if (adsWasShowed)
+        {
+            Booster.LevelUp.Count();
+        }
+        else
         {
             Logic.XP -= need;
             Logic.GetNextXP(true);
