@@ -38,7 +38,7 @@ public sealed class PurchaseTests : StoreTest
         Logic.Step = 20;
         Start().Tap("CoinsMore");
         string[] packs = [.. from currency in new[] { "coins", "crystals" } from size in Enumerable.Range(1, 5) select currency + size];
-        foreach (var card in packs.Concat(["iap1", "iap2", "iapxp", "iap4", "noads2", "iap3_2"])) BuyCard(card);
+        foreach (var card in packs.Concat(["iap4", "noads2", "iap3_2"])) BuyCard(card);
         Assert.Equal((68_000 + 2500, 6800 + 120, 5), (Logic.Coins, Logic.Crystals, Logic.LastCrystalPackBought));
         Assert.True(Logic.Iap1 && Logic.Iap2 && Logic.IapXp && Logic.Iap4 && Logic.IapCombo2 && Logic.Ads);
         Assert.Equal((10, 10, 3), (Logic.DoubleDamageCount, Logic.DoubleHPCount, Logic.ArrowIAP));
@@ -54,6 +54,17 @@ public sealed class PurchaseTests : StoreTest
         Assert.Equal(3, BoughtGear);
         Assert.Equal(3, Events["gear_offer_claimed"].Length);
         Assert.None(Errors.Concat(Warnings));
+    }
+
+    [Fact]
+    public void Who_has_bought_each_rune_is_not_sold_all_three()
+    {
+        Start().Tap("CoinsMore");
+        foreach (var card in new[] { "iap1", "iap2" }) BuyCard(card);
+        Assert.NotEqual("Active", TextOf("iap3Buy"));
+        BuyCard("iapxp");
+        Assert.True(Logic.Iap1 && Logic.Iap2 && Logic.IapXp);
+        Assert.Equal((false, "Active"), (Interface.Find("iap3")!.InLayout, TextOf("iap3_2Buy")));
     }
 
     [Theory]

@@ -29,7 +29,7 @@ public static partial class MonetizationEntitlementService
         "noads" => OwnsLegacyNoAds || OwnsComboV1NoAdsSurrogate,
         "noads2" => Logic.IapNoAds2,
         "iap3" => Logic.Iap3,
-        "iap3_2" => Logic.IapCombo2,
+        "iap3_2" => Logic.IapCombo2 || OwnsComboV2,
         "iap1" => Logic.Iap1,
         "iap2" => Logic.Iap2,
         "iapxp" => Logic.IapXp,
@@ -54,12 +54,12 @@ public static partial class MonetizationEntitlementService
 
     public static string GetDisplayedNoAdsStoreName() => OwnedNoAdsStoreName ?? (GetShopNoAdsVariant() == V2 ? "noads2" : "noads");
 
-    /// <summary>Whoever is free of ads already gets the bundle that doesn't sell him that again.</summary>
+    /// <summary>Whoever is free of ads, or has each rune, sees the bundle that doesn't sell him that again.</summary>
     public static string GetDisplayedComboStoreName()
     {
         if (Logic.IapCombo2) return "iap3_2";
         if (Logic.Iap3) return "iap3";
-        return OwnsAnyExactNoAds || GetShopComboVariant() == V2 ? "iap3_2" : "iap3";
+        return OwnsAnyExactNoAds || OwnsComboV2 || GetShopComboVariant() == V2 ? "iap3_2" : "iap3";
     }
 
     /// <summary>How statistics name the card of a family as it would be shown now.</summary>
