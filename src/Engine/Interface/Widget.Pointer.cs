@@ -37,7 +37,8 @@ public partial class Widget
         Sight.Cover();
     }
 
-    internal bool IsNew
+    /// <summary>The player can't have seen yet what is here: whatever he presses, he doesn't mean this.</summary>
+    public bool IsNew
     {
         get
         {

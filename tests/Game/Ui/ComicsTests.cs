@@ -33,6 +33,16 @@ public sealed class ComicsTests : GameTest
         game.Until(() => IsInHub);
     }
 
+    [Fact]
+    public void A_click_on_the_story_told_again_does_nothing_in_the_hub_below()
+    {
+        var game = StartGameInHub().Wait(1);
+        var play = Interface.Find("Play")!;
+        game.Tap("SideMenu").Tap("side_comics").Until(() => Shown == 2);
+        game.Click(play, times: 1).Wait(0.5);
+        Assert.Equal((4, false), (Shown, Menus.shutter.Object.Active));
+    }
+
     [Theory]
     [InlineData(0.1)]
     [InlineData(3)]

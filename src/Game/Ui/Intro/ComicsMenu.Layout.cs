@@ -30,6 +30,7 @@ public sealed partial class ComicsMenu
             Math.Min((screen.RectSize.Width - 40) / PageWidth, (screen.RectSize.Height - 40) / PageHeight)));
         return new Widget("Paper")
         {
+            BlocksInput = true,
             Children =
             {
                 new Sunburst(),

@@ -42,7 +42,7 @@ public sealed partial class ComicsMenu : Menu
 
     protected override void OnFrame()
     {
-        if (!_animationComplete && !_transitionStarted && Input.PointerWentDown) Complete();
+        if (!_animationComplete && !_transitionStarted && Input.PointerWentDown && Object is Widget { IsNew: false }) Complete();
     }
 
     /// <summary>The rest of the story at once, or on to the game.</summary>
@@ -138,6 +138,7 @@ public sealed partial class ComicsMenu : Menu
     {
         _animationComplete = true;
         _play.Active = _play.Interactable = true;
+        _play.Renew();
         _play.PopIn();
     }
 
