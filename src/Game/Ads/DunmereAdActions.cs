@@ -118,6 +118,13 @@ public sealed partial class DunmereAdActions : Component, IAdsPauseHandler, IAds
         else Clock.TimeScale = timeScale;
     }
 
+    /// <summary>The same for whoever can't know whether there are ads at all.</summary>
+    public static void SetTimeScale(float timeScale)
+    {
+        if (Instance is { } ads) ads.SetPostAdTimeScale(timeScale);
+        else Clock.TimeScale = timeScale;
+    }
+
     public void ApplyAdsConsent(bool granted)
     {
         StopRoutine(_consentRoutine);

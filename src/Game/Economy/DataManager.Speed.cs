@@ -40,7 +40,7 @@ public sealed partial class DataManager
     {
         var cap = maxTimeSpeed > 0 ? maxTimeSpeed : 4;
         timeSpeed = multiplier < 0.1f ? 0.1f : Math.Min(multiplier, cap);
-        Clock.TimeScale = timeSpeed;
+        DunmereAdActions.SetTimeScale(timeSpeed);
         if (baseFixedDeltaTime <= 0) baseFixedDeltaTime = Clock.BasePhysicsStep;
         Clock.PhysicsStep = baseFixedDeltaTime * timeSpeed;
     }

@@ -38,6 +38,25 @@ public sealed class PointerTests : EngineTest
         Assert.Empty(Seen);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(-1, 0)]
+    public void A_card_that_gives_way_under_the_pointer_is_clicked_to_its_very_edge_and_only_there(int inside, int clicks)
+    {
+        var card = new Card { Anchor = Anchor.Center, Click = () => Seen.Add("card") };
+        Open(new Canvas { Children = { card } });
+        Vector2 corner = new(card.RectSize.Width / 2 - inside, card.RectSize.Height / 2 - inside);
+        foreach (var at in new[] { Middle - corner, Middle + corner })
+        {
+            Input.PointerMove(at);
+            Input.PointerDown(at);
+            Frames(5);
+            Input.PointerUp(at);
+            Frames(5);
+        }
+        Assert.Equal(2 * clicks, Seen.Count);
+    }
+
     [Fact]
     public void A_drag_tells_its_way_in_the_widgets_own_space_and_ends_when_the_widget_goes()
     {

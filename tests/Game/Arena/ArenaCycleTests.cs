@@ -92,7 +92,11 @@ public sealed class ArenaCycleTests : ArenaTest
         game.OpenAd("ArenaCollectDouble").CloseAd().Wait(0.5);
         Assert.Equal(coins, Logic.Coins);
 
-        game.WatchAd("ArenaCollectDouble").Until(() => IsInHub);
+        game.OpenAd("ArenaCollectDouble").Until(() => ShownAd!.IsOver).Wait(3);
+        Assert.Equal(0, Clock.TimeScale);
+        game.CloseAd().Wait(0.5).Picture("arena-double-coins");
+        Assert.Equal("+450", Interface.Find("reward")!.AllWidgets<Label>(includeInactive: false).Single().Text);
+        game.Until(() => IsInHub);
         Assert.Equal((coins + 450, 225, 225), (Logic.Coins, Logic.CoinsEarnedArenaBase, Logic.CoinsEarnedArenaAdsBonus));
         Assert.False(HasWon);
     }

@@ -40,7 +40,7 @@ public sealed partial class ArenaWinMenu : Menu
     public override void Hide()
     {
         base.Hide();
-        Clock.TimeScale = 1;
+        DunmereAdActions.SetTimeScale(1);
     }
 
     public void BT_Collect()

@@ -40,8 +40,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     {
         CancelSchedule("Pause");
         SetMusicVolume(1);
-        if (DunmereAdActions.Instance is { } ads) ads.SetPostAdTimeScale(1);
-        else Clock.TimeScale = 1;
+        DunmereAdActions.SetTimeScale(1);
         base.Hide();
     }
 
