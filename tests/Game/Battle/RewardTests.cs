@@ -18,6 +18,21 @@ public sealed class RewardTests : GameTest
         Assert.False(toast.Active);
     }
 
+    [Theory]
+    [InlineData(3, "skill_title_32 skill_title_5")]
+    [InlineData(21, "")]
+    public void A_skill_point_names_the_two_skills_that_it_opens(int points, string opened)
+    {
+        Logic.SkillPointsTotal = points - 1;
+        var game = StartGameInHub();
+        Menus.rewardMenu!.Show();
+        ((RewardMenu)Menus.rewardMenu).SetPlate(4);
+        Logic.SkillPointsTotal = points;
+        game.Wait(0.5);
+        var words = ((Widget)Menus.rewardMenu.Object).AllWidgets<Label>().Select(label => label.Key ?? "");
+        Assert.Equal(opened, string.Join(' ', words.Where(key => key.StartsWith("skill_title", StringComparison.Ordinal))));
+    }
+
     [Fact]
     public void The_popup_says_what_a_booster_gives()
     {

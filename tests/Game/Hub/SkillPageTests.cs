@@ -19,6 +19,18 @@ public sealed class SkillPageTests : LootTest
     }
 
     [Fact]
+    public void A_skill_that_was_learnt_before_the_start_has_golden_dots()
+    {
+        Logic.SkillPointsTotal = 1;
+        SlotPrefs.SetInt("SkillSchemaVersion", 2);
+        SlotPrefs.SetString(StateKey,
+            """{"schemaVersion":2,"skills":[{"id":"legacy_skill_0","level":1,"unlockedInRun":true,"activeInRun":true}]}""");
+        Open([]);
+        Tap("hub_skills");
+        Assert.Equal([1, 0], Hub.skillSlots!.skills.Take(2).Select(skill => skill.Tile.AllWidgets<Pips>().Single().Lit));
+    }
+
+    [Fact]
     public void A_skill_is_learnt_raised_and_given_back()
     {
         Logic.SkillPointsTotal = Logic.SkillPoints = 1;

@@ -21,6 +21,7 @@ public sealed class RewardMenu : PopupMenu
 
     private readonly Label _booster = new() { Name = "RewardText" };
     private readonly Showcase _picture = new();
+    private readonly OpenedSkills _skills = new() { Anchor = Anchor.Center, Margin = (170, 0, 0, 40) };
     private bool _isSkillReward;
 
     public RewardMenu() : base("", hasCross: false) => Frame.Panel.BannerColours = Palette.Watch;
@@ -40,11 +41,18 @@ public sealed class RewardMenu : PopupMenu
         if (type < 1 || type > Plates.Length) return;
         var plate = Plates[type - 1];
         Frame.Panel.TitleText = Localization.Get(plate.Headline);
+        _skills.Active = _isSkillReward;
         _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
         _booster.Parent!.Active = plate.Text.Length > 0;
         BoosterUIConfig.Entry? look = null;
         DataManager.instance?.boosterUIConfig?.TryGet(plate.Booster, out look);
         (_picture.Thing, _picture.ThingMaterial) = (look?.icon ?? Icons.Get(plate.Icon), look?.CreateActiveMaterial());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isSkillReward || !_skills.Any || _picture.Thing is null) return;
+        (_picture.Thing, _booster.Text) = (null, Localization.Get("rewarded_skills"));
     }
 
     public override void BT_Close()
@@ -69,8 +77,9 @@ public sealed class RewardMenu : PopupMenu
         Hide();
     }
 
-    protected override Widget Content() => new PopupPage(_picture.WithHero(), _booster, new Button("ok", BT_Close)
+    protected override Widget Content()
     {
-        Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300,
-    });
+        _picture.WithHero().Children.Add(_skills);
+        return new PopupPage(_picture, _booster, new Button("ok", BT_Close) { Name = "RewardOk", Style = ButtonStyle.Pay, Width = 300 });
+    }
 }

@@ -108,7 +108,7 @@ public sealed class SkillPointKillProgressUI : Component
         // Two free frames in a row: a screen that closes may be opening the next one.
         for (var free = 0; free < 2;)
         {
-            free = MenuPresentationGate.CanPresent(place) ? free + 1 : 0;
+            free = MenuPresentationGate.CanPresent(place) && WaitsWhile?.Invoke() is not true ? free + 1 : 0;
             if (free < 2) yield return null;
         }
         UpgraderMenu.instance.Alive()?.ShowSkillPointRewardUIExternal();

@@ -2,9 +2,12 @@ using vendrel.localization;
 
 namespace Dunmere;
 
-/// <summary>The grid of all skills. Each earned point opens two of them.</summary>
+/// <summary>The grid of all skills.</summary>
 public sealed class SkillSlots : Component
 {
+    /// <summary>So many skills are opened by each point.</summary>
+    public const int PerPoint = 2;
+
     private readonly Scroll _scroll = new("SkillBoard");
 
     public Label skillPoints = new() { Size = 30, Colour = Palette.QuietText };
@@ -52,12 +55,12 @@ public sealed class SkillSlots : Component
     public void ManualUpdate()
     {
         sP = SkillPopupMenu.GetEffectiveSkillPointsTotal();
-        var open = Math.Clamp(2 * sP, 0, skills.Count);
+        var open = Math.Clamp(PerPoint * sP, 0, skills.Count);
         for (var i = 0; i < skills.Count; i++)
         {
             skills[i].id = i;
             skills[i].Tile.IsOpen = i < open;
-            skills[i].Tile.IsNext = i >= open && i < open + 2;
+            skills[i].Tile.IsNext = i >= open && i < open + PerPoint;
             skills[i].ManualUpdate();
         }
         skillPoints.Text = $"{Localization.Get("skills")}: "

@@ -47,7 +47,14 @@ public sealed class SkillTile : Card
     public string LevelText { set => _level.Text = value; }
 
     /// <summary>Skill points that the skill takes.</summary>
-    public int Cost { set => _pips.Count = Math.Max(value, 0); }
+    public int Cost
+    {
+        set
+        {
+            _pips.Count = Math.Max(value, 0);
+            LightPips();
+        }
+    }
 
     public bool CanUpgrade { set => _upgrade.Active = value; }
     public bool HasNote { set => _note.Value = value ? 1 : 0; }
@@ -71,7 +78,7 @@ public sealed class SkillTile : Card
         set
         {
             field = value;
-            _pips.Lit = value ? _pips.Count : 0;
+            LightPips();
             Recolour();
         }
     }
@@ -114,6 +121,8 @@ public sealed class SkillTile : Card
         if (IsOpen) base.OnDraw(canvas);
         else Kit.Inset(canvas, SKRect.Create(RectSize));
     }
+
+    private void LightPips() => _pips.Lit = IsActive ? _pips.Count : 0;
 
     private void Recolour() => Colours = IsActive ? Learned : CanActivate ? Palette.Uncommon : Palette.Plain;
 }
