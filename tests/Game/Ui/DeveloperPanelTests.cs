@@ -155,8 +155,8 @@ public sealed class DeveloperPanelTests : GameTest
         var game = Knock(StartGameInHub()).Tap("Quests").Wait(0.5);
         Assert.Matches(@"^daily_\w+ \| progress \[\w+: 0/\d+\]\n", TextOf("DailyQuestsText"));
         var quests = Scenes.Find<QuestManager>()!;
-        foreach (var _ in quests.DailyQuests) game.Tap("Complete next daily");
-        game.Tap("Complete next weekly").Tap("Claim completed").Tap("Claim daily set").Step().Picture("developer-quests");
+        foreach (var _ in quests.DailyQuests) game.Tap("Finish next daily");
+        game.Tap("Finish next weekly").Tap("Claim completed").Tap("Claim daily set").Step().Picture("developer-quests");
         Assert.EndsWith("[All complete]", TextOf("DailyQuestsText"));
         Assert.Contains(" | done (claimed) [", TextOf("WeeklyQuestsText"));
         Assert.True(quests.IsSetRewardClaimed(QuestType.Daily));

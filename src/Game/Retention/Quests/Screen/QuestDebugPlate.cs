@@ -24,8 +24,8 @@ public sealed class QuestDebugPlate() : PopupMenu("")
                 Gap = 14,
                 Children =
                 {
-                    DeveloperPanel.Tool("Complete next daily", () => Complete(static menu => menu.DebugCompleteNextDaily())),
-                    DeveloperPanel.Tool("Complete next weekly", () => Complete(static menu => menu.DebugCompleteNextWeekly())),
+                    DeveloperPanel.Tool("Finish next daily", () => Complete(static menu => menu.DebugCompleteNextDaily())),
+                    DeveloperPanel.Tool("Finish next weekly", () => Complete(static menu => menu.DebugCompleteNextWeekly())),
                     DeveloperPanel.Tool("Claim completed", _list.ClaimAllCompleted, ButtonStyle.Pay),
                     DeveloperPanel.Tool("Claim daily set", _list.ClaimSetRewardDaily, ButtonStyle.Pay),
                     DeveloperPanel.Tool("Claim weekly set", _list.ClaimSetRewardWeekly, ButtonStyle.Pay),
