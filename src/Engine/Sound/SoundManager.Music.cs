@@ -5,6 +5,17 @@ public static partial class SoundManager
     /// <summary>The second at which each tune was left, by its name and its passage.</summary>
     private static readonly Dictionary<(string Tune, string Passage), double> Bookmarks = [];
 
+    /// <summary>Has tunes rendered that will be played soon, in their order, where that has never been done. Nobody waits for it.</summary>
+    public static void Rehearse(IEnumerable<string> tunes)
+    {
+        if (!IsAudible) return;
+        var recipes = tunes.Select(SoundBank.Find).ToArray();
+        Task.Run(() =>
+        {
+            foreach (var recipe in recipes) SoundCache.Prepare(recipe);
+        });
+    }
+
     internal static void Bookmark(Voice voice)
     {
         if (voice.Passage is { } passage) Bookmarks[(voice.Clip!.Name, passage)] = voice.Seconds;

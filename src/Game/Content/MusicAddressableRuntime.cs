@@ -96,6 +96,10 @@ public static class MusicAddressableRuntime
         if (Play(track)) SoundManager.Find(SoundId)?.KeepTo(passage);
     }
 
+    /// <summary>Has the music of a battle scene made ready while the player is still elsewhere.</summary>
+    public static void Rehearse(string sceneName) =>
+        SoundManager.Rehearse(MusicAddressableCatalog.GetBattleTracks(sceneName).Select(MusicAddressableCatalog.GetAddress));
+
     public static void StopPlayback() => SoundManager.Find(SoundId)?.Stop();
 
     public static void ReleaseAll()

@@ -259,6 +259,37 @@ public class SoundManagerTests : EngineTest
     }
 
     [Fact]
+    public void Music_is_rendered_before_it_is_asked_for_one_track_after_the_other()
+    {
+        SoundManager.IsAudible = true;
+        SoundCache.Folder = Directory.CreateTempSubdirectory("sounds").FullName;
+        try
+        {
+            var said = new List<string>();
+            foreach (var name in new[] { "road", "boss" })
+                SoundBank.Add(new Steady(0.5f)
+                {
+                    Name = name, Track = SoundTrack.Music, Rendered = () =>
+                    {
+                        said.Add($"{name} begins");
+                        Thread.Sleep(20);
+                        said.Add($"{name} ends");
+                    },
+                });
+            SoundManager.Rehearse(["road", "boss"]);
+            Eventually(() => said.Count > 0);
+            // The battle begins early.
+            foreach (var name in new[] { "boss", "road" }) Load(new SoundClip(name));
+            Eventually(() => Directory.GetFiles(SoundCache.Folder, "*.pcm").Length == 2);
+            Assert.Equal(["road begins", "road ends", "boss begins", "boss ends"], said);
+        }
+        finally
+        {
+            SoundCache.Folder = null;
+        }
+    }
+
+    [Fact]
     public void Rendered_sounds_are_kept_on_the_disk_until_their_recipe_changes()
     {
         SoundManager.IsAudible = true;

@@ -42,13 +42,16 @@ public sealed partial class MusicScore
     /// <summary>What sounds beyond the end goes on at the beginning, so that the seam can't be heard.</summary>
     private void Mix(LoopTape tape)
     {
-        StereoMix dry = new(2), room = new(2);
+        // Longer than any note: whatever grows while the game runs would have the whole heap collected.
+        StereoMix dry = new(10), room = new(10);
         var channels = _parts.ToDictionary(p => p, p => new MixChannel(dry, room, p.Level, p.Pan, p.Room));
         var reverb = new Reverb(1, _room);
+        // The others are for the game that runs meanwhile.
+        var someCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
         var stretches = Enumerable.Range(0, _notes.Count).Select(Perform).ToLookup(stroke => stroke.Frame / Stretch);
         for (var first = 0; first < tape.Frames + dry.Frames + _room * SoundData.Rate; first += Stretch)
         {
-            Parallel.ForEach(stretches[first / Stretch], stroke => stroke.Note.Instrument.Play(channels[stroke.Note.Part],
+            Parallel.ForEach(stretches[first / Stretch], someCores, stroke => stroke.Note.Instrument.Play(channels[stroke.Note.Part],
                 (float)(stroke.Frame % Stretch) / SoundData.Rate, stroke.Note.Pitch, stroke.Seconds, stroke.Velocity, stroke.Seed));
             reverb.Add(room.Samples.AsSpan(0, Stretch * 2), dry.Samples);
             tape.Add(first, dry.Samples.AsSpan(0, Stretch * 2));

@@ -51,7 +51,12 @@ public sealed partial class UpgraderMenu
     public void BT_CoinsShop() => OpenShop(CurrencyShopTarget.Coins);
     public void BT_CrystalShop() => OpenShop(CurrencyShopTarget.Crystals);
 
-    public void PlayMenuMusic() => MusicAddressableRuntime.Play(MusicTrackId.Menu, passage: "");
+    public void PlayMenuMusic()
+    {
+        MusicAddressableRuntime.Play(MusicTrackId.Menu, passage: "");
+        MusicAddressableRuntime.Rehearse(MenuManager.ResolveCampaignSceneName(Logic.LevelItemActive));
+    }
+
     public void StopMusic() => MusicAddressableRuntime.StopPlayback();
 
     /// <summary>Deletes everything that the player has, purchases and language included, and starts anew.</summary>
