@@ -93,7 +93,7 @@ on_virtual_display() {
   exec 3< <(exec Xvfb -displayfd 1 -auth "$key" -screen 0 1920x1080x24 +extension GLX -noreset 2>/dev/null)
   server=$!
   read -r number <&3 || { echo "The virtual display does not start: please install the package xvfb anew."; return 1; }
-  DISPLAY=":$number" XAUTHORITY=$key "$@" &
+  DISPLAY=":$number" XAUTHORITY=$key SDL_VIDEO_DRIVER=x11 "$@" &
   command=$!
   trap 'kill "$command"; wait "$command"' INT TERM HUP
   wait "$command"

@@ -23,7 +23,10 @@ public sealed class VirtualDisplay : IDisposable
         })!;
         _server.BeginErrorReadLine();
         Name = ":" + (_server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb does not start."));
-        if (isDefault) SetVariable("DISPLAY", Name);
+        if (!isDefault) return;
+        SetVariable("DISPLAY", Name);
+        // Else a real desktop with Wayland would come first.
+        SetVariable("SDL_VIDEO_DRIVER", "x11");
     }
 
     public string Name { get; }

@@ -65,6 +65,25 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void OpenGL_is_found_where_there_is_no_X11()
+    {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        try
+        {
+            using var window = new WindowHost("Test", 960, 540);
+            Open(new Canvas { Children = { new Image { Anchor = Anchor.Stretch, Colour = SKColors.Red } } });
+            window.RunFrame();
+            using var seen = SKBitmap.FromImage(window.Snapshot());
+            Assert.Equal(SKColors.Red, seen.GetPixel(480, 270));
+            Assert.Empty(Lines);
+        }
+        finally
+        {
+            SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        }
+    }
+
+    [Fact]
     public void A_picture_of_a_fixed_size_is_scaled_into_the_window_and_clicks_find_their_place_in_it()
     {
         using var window = new WindowHost("Test", 960, 480);

@@ -39,7 +39,8 @@ internal sealed unsafe class GpuTarget : FrameTarget
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
-        if (GRGlInterface.Create() is { } functions)
+        // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11.
+        if ((GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name))) is { } functions)
         {
             if (GRContext.CreateGl(functions) is { } context)
             {

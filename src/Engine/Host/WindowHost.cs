@@ -28,8 +28,8 @@ public sealed unsafe partial class WindowHost : IDisposable
     public WindowHost(string title, int width = 1280, int height = 720, bool gpu = true, bool waitForScreen = true)
     {
         NativeHeap.ReturnLargeBlocks();
-        // Skia finds OpenGL through X11. Left to itself, SDL would also settle for a window that nobody can see.
-        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        // Left to itself, SDL would also settle for a window that nobody can see.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Wayland.GivesTitleBars() ? "wayland,x11" : "x11,wayland");
         SDL_SetHint(SDL_HINT_APP_ID, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HostException($"No window can be opened: {SDL_GetError()}.");
         _waitsForScreen = waitForScreen;
