@@ -164,6 +164,20 @@ public sealed class BattleScreenTests : RunningBattleTest
         Assert.Equal((0, 1, false, false), (Logic.Step, Logic.LevelItemAvailable, Menus.winMenu!.onScene, DataManager.RuntimePlayerLost));
     }
 
+    [Fact]
+    public void A_window_taller_than_wide_shows_the_hero_and_whom_he_fights()
+    {
+        var game = Fight();
+        game.Resize(540, 960);
+        var enemy = Approach(game);
+        game.Wait(0.5).Picture("hud-tall");
+        foreach (var fighter in (Character[])[Hero.Get<Character>()!, enemy])
+        {
+            Assert.InRange(Camera.Main!.ToScreen(new(fighter.Box.Left, 0)).X, 0, 540);
+            Assert.InRange(Camera.Main!.ToScreen(new(fighter.Box.Right, 0)).X, 0, 540);
+        }
+    }
+
     /// <summary>Waits until somebody who can fight stands close before the hero.</summary>
     private static Character Approach(HeadlessHost game)
     {

@@ -41,6 +41,17 @@ public sealed class HubPagesTests : LootTest
     }
 
     [Fact]
+    public void The_values_stay_beside_the_hero_in_a_window_taller_than_wide()
+    {
+        var game = StartGameInHub();
+        game.Resize(540, 960);
+        game.Wait(1).Picture("hub pages/tall");
+        var hero = Interface.Find("Hero")!;
+        foreach (var value in ((Widget)UpgraderMenu.instance!.Object).AllWidgets<HeroValue>().Where(value => value.ActiveInHierarchy))
+            Assert.InRange(Math.Abs(hero.Middle.Y - value.Middle.Y), 0, hero.RectSize.Height / 2);
+    }
+
+    [Fact]
     public void Gear_that_is_kept_after_the_question_stays_on_the_board()
     {
         var game = Open([Gear(LootItemType.Sword, 150)], [Gear(LootItemType.Sword, 100)]);

@@ -55,6 +55,22 @@ public sealed class WorldTests : GameTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Worlds))]
+    public void A_world_fills_a_window_that_is_taller_than_wide(string name)
+    {
+        using var host = new HeadlessHost(540, 960);
+        var camera = Show(Sampler(name));
+        var view = camera.Get<Camera>()!;
+        (view.LeastRatio, view.ClearColour) = (4f / 3, SKColors.Magenta);
+        camera.Position = new Vector2(8, Eye);
+        host.Step().Picture($"world-{name}-tall");
+
+        using var image = host.Look();
+        using var pixels = SKBitmap.FromImage(image);
+        Assert.Equal(0, pixels.Pixels.Count(pixel => pixel == SKColors.Magenta));
+    }
+
     /// <summary>Every form of ground, both liquids, a gate, and fighters to judge the backdrop by.</summary>
     private static Stage Sampler(string world) => new()
     {

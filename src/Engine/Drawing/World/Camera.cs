@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Looks at the world from its object's place. Several cameras draw in the order of their depth.</summary>
 public sealed class Camera : Component
 {
+    /// <summary>How far the view's middle rises with what a narrow picture adds to half its height.</summary>
+    private const float Rise = 0.567f;
+
     private float _shakeStrength;
     private float _shakeLength;
     private double _shakeStart = double.MinValue;
@@ -21,6 +24,11 @@ public sealed class Camera : Component
     /// <summary>Half the height of the view in units.</summary>
     public float Zoom { get; set; } = 7;
 
+    /// <summary>
+    /// Width of the view to its height, at least. A narrower picture shows more height instead of less width, most of it above.
+    /// </summary>
+    public float LeastRatio { get; set; }
+
     /// <summary>The zoom changes again and again: what is seen keeps its pixels, and is not rasterised for each size.</summary>
     public bool IsZooming { get; set; }
 
@@ -34,10 +42,10 @@ public sealed class Camera : Component
     public int LastLayer { get; set; } = int.MaxValue;
 
     /// <summary>Width and height of the view in units.</summary>
-    public Vector2 ViewSize => new(Zoom * 2 * Screen.Width / Math.Max(1, Screen.Height), Zoom * 2);
+    public Vector2 ViewSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
 
     /// <summary>Window pixels in a unit.</summary>
-    public float PixelsPerUnit => Screen.Height / (Zoom * 2);
+    public float PixelsPerUnit => Math.Min(Screen.Height, LeastRatio > 0 ? Screen.Width / LeastRatio : int.MaxValue) / (Zoom * 2);
 
     /// <summary>Where the view's middle is, without the shaking.</summary>
     public Vector2 Position => Object.WorldPosition;
@@ -88,6 +96,7 @@ public sealed class Camera : Component
     private Matrix3x2 MatrixFrom(Vector2 middle)
     {
         var scale = PixelsPerUnit;
-        return new Matrix3x2(scale, 0, 0, -scale, Screen.Width / 2f - middle.X * scale, Screen.Height / 2f + middle.Y * scale);
+        var height = middle.Y + (ViewSize.Y / 2 - Zoom) * Rise;
+        return new Matrix3x2(scale, 0, 0, -scale, Screen.Width / 2f - middle.X * scale, Screen.Height / 2f + height * scale);
     }
 }

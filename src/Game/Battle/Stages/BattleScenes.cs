@@ -69,6 +69,8 @@ public static class BattleScenes
     /// <summary>What every battle has after its enemies: the hero, the effects and the camera that follows him.</summary>
     internal static void AddHero(Scene scene, SceneObject hero, Camera camera)
     {
+        // However narrow the window, the hero and whom he fights are in the picture.
+        camera.LeastRatio = 4f / 3;
         scene.Add(hero);
         scene.Add(new SceneObject("Flares") { Components = { new Flares() } });
         scene.Add(new SceneObject("Camera")

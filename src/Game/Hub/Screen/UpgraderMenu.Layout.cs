@@ -171,7 +171,7 @@ public sealed partial class UpgraderMenu
                 },
                 new Column
                 {
-                    Anchor = new Anchor(1, 0, 1, 1), Width = 160, Margin = (0, 110, 0, 232), Gap = Gap, Pack = Align.Center,
+                    Anchor = Anchor.BottomRight, Width = 160, Height = 530, Margin = (0, 0, 0, 232), Gap = Gap, Pack = Align.Center,
                     Children = { _stats.Values, _extras },
                 },
                 new Panel
