@@ -41,6 +41,14 @@ public sealed class ArenaCycleTests : ArenaTest
     }
 
     [Fact]
+    public void A_victory_is_paid_as_soon_as_it_counts()
+    {
+        Logic.Coins = 7;
+        Win(Enter(StartGameInHub(1280, 720)));
+        Assert.Equal((2, $"<sprite=4>{Logic.Coins - 7}"), (Logic.ArenaNumber, TextOf("ArenaCoins")));
+    }
+
+    [Fact]
     public void Five_wins_make_the_arena_rest_for_six_hours()
     {
         var game = StartGameInHub(1280, 720);
@@ -97,7 +105,7 @@ public sealed class ArenaCycleTests : ArenaTest
         game.CloseAd().Wait(0.5).Picture("arena-double-coins");
         Assert.Equal("+450", Interface.Find("reward")!.AllWidgets<Label>(includeInactive: false).Single().Text);
         game.Until(() => IsInHub);
-        Assert.Equal((coins + 450, 225, 225), (Logic.Coins, Logic.CoinsEarnedArenaBase, Logic.CoinsEarnedArenaAdsBonus));
+        Assert.Equal((coins + 225, 225, 225), (Logic.Coins, Logic.CoinsEarnedArenaBase, Logic.CoinsEarnedArenaAdsBonus));
         Assert.False(HasWon);
     }
 

@@ -34,6 +34,11 @@ public sealed class KilledInBetweenTests : StoreTest
             return Click("ButtonCrystals", LayOnBoard(game, new() { kind = LootItemKind.GlamourChest, glamourChest = chest }).Tap("Loot0"));
         },
         ["a forged piece"] = game => Click("ForgeCoins", game.Tap("hub_forge")),
+        ["a level for coins"] = game =>
+        {
+            Hub.levelUpUpgradeSettings = new() { mode = LevelUpMode.Coins, basePrice = 100 };
+            return Deeds!["a level"](game);
+        },
         ["a level"] = game =>
         {
             Logic.XP = Logic.GetNextXP(false);
@@ -122,6 +127,7 @@ public sealed class KilledInBetweenTests : StoreTest
     [InlineData("a better chest", "Crystals", "ChestJson")]
     [InlineData("a forged piece", "Coins", "ChestJson")]
     [InlineData("a level", "XP", "HP")]
+    [InlineData("a level for coins", "Coins", "HP")]
     [InlineData("a brewed potion", "HPMagic ATKMagic DEFMagic XP", "MagicCount")]
     [InlineData("strong potions", "Crystals", "MagicCount")]
     [InlineData("a hurried booster", "Crystals", "getChest")]

@@ -31,6 +31,8 @@ public sealed partial class ArenaWinMenu : Menu
         coins = rules?.ApplyArenaCoinsRewardMultiplier(plain) ?? plain;
         doubleCoins = rules?.ApplyArenaCoinsRewardMultiplier(2 * plain) ?? 2 * plain;
         menus?.arenaKillsCoins = 0;
+        // The fight counts from now on, so its coins do, too: the game may end while this screen stands.
+        Pay(coins, fromAd: 0);
         _banner.Label.Text = Localization.Get("win_0");
         countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(coins);
         doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(doubleCoins);
@@ -47,7 +49,7 @@ public sealed partial class ArenaWinMenu : Menu
     {
         if (_pressed) return;
         _pressed = true;
-        Pay(coins);
+        Payout.Announce(coins, 0);
         DataManager.instance?.Click();
         DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, Placement);
         Hide();
@@ -63,8 +65,10 @@ public sealed partial class ArenaWinMenu : Menu
 
     public void AdsFeeddbackCollectDouble()
     {
-        Logic.RegisterCoinsEarnedAds(Math.Max(0, doubleCoins - coins));
-        Pay(doubleCoins);
+        var more = Math.Max(0, doubleCoins - coins);
+        Logic.RegisterCoinsEarnedAds(more);
+        Pay(more, fromAd: more);
+        Payout.Announce(doubleCoins, 0);
         Sh_BT_Restart();
     }
 
@@ -86,10 +90,9 @@ public sealed partial class ArenaWinMenu : Menu
             DunmereAnalyticsEvents.AbilityAction("booster", "levelUp", "activate", "arena_win"));
     }
 
-    private void Pay(int amount)
+    private static void Pay(int amount, int fromAd)
     {
-        Logic.RegisterCoinsEarnedArena(amount, coins, Math.Max(0, amount - coins));
+        Logic.RegisterCoinsEarnedArena(amount, amount - fromAd, fromAd);
         Logic.Coins += amount;
-        Payout.Announce(amount, 0);
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class UpgraderMenu
 
     private bool adsWasShowed;
     private bool _upgradeClosePending;
+    private bool _isPriceDue;
     private Routine? _hideSkillRoutine;
     private Routine? _levelGrantRoutine;
 
@@ -49,7 +50,7 @@ public sealed partial class UpgraderMenu
         if (Logic.GetTutorialHandAfter(TutorialHand.PlayAfterLevelUp) == 0) Logic.SetTutorialHandAfter(TutorialHand.PlayAfterLevelUp, 1);
         DataManager.instance?.Click();
         Play(LevelUpSound);
-        SpendLevelUpCoins();
+        _isPriceDue = true;
         ShowSkillUpgrade();
         QueueLevelGrantWithDelay();
         ManualUpdate();
@@ -130,6 +131,9 @@ public sealed partial class UpgraderMenu
     private void RaiseStat(HeroStat stat, string labelKey, SoundClip sound, string quest)
     {
         if (_upgradeClosePending) return;
+        // Not before there is a level for it: the game may end while the choice is open.
+        if (_isPriceDue && HasNextLevelUpAvailable) SpendLevelUpCoins();
+        _isPriceDue = false;
         if (!TryGrantPendingLevel())
         {
             HideSkillUpgrade();
