@@ -23,6 +23,7 @@ public sealed class Career
     {
         _sitting = new Sitting(seed, habits ?? new());
         _shopping = new Shopping(_sitting, Record);
+        Record.MusicBeginnings = _sitting.Music.Beginnings;
         _sitting.Met += menu =>
         {
             if (menu is TutorialMenu lesson) Notice($"lesson {lesson.tutorialCount}");

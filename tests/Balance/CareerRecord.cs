@@ -13,6 +13,9 @@ public sealed class CareerRecord
     /// <summary>Each stage, skill and lesson, when he first met it.</summary>
     public List<Novelty> News = [];
 
+    /// <summary>How often each piece of music has begun with its first bar, in his first half hour.</summary>
+    public Dictionary<string, int> MusicBeginnings = [];
+
     public int AdsWatched, ForgeRolls, ForgeGains;
 
     /// <summary>From his first coins, or crystals, to the first thing that he bought with them.</summary>

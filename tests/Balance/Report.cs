@@ -53,6 +53,8 @@ public sealed class Report
         CareerRecord[] all = [.. _free, .. _ads, .. _paying];
         yield return new("Longest wait for something new in the first half hour, minutes", 0, 5,
             _free.Select(career => career.LongestLull(30 * Minute) / Minute));
+        yield return new("The same beginning of music in the first half hour, times", 0, 4,
+            _free.Select(career => (double)career.MusicBeginnings.Values.Max()));
         yield return new("First rebirth, minutes", 30, 60, _free.Select(career => career.Lives()[0].Seconds / Minute));
         yield return new("New stages won in each later life", 2, Any, _free.SelectMany(career =>
             career.Lives().Zip(career.Lives().Skip(1), (before, life) => (double)life.StagesWon - before.StagesWon)));

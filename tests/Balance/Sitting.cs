@@ -43,12 +43,19 @@ public sealed class Sitting
 
     public Habits Habits { get; }
 
+    /// <summary>Of his first half hour.</summary>
+    public MusicDiary Music { get; } = new();
+
     public bool CanBearAnAd => Habits.Purse == Purse.Ads && Seconds - _lastAd > SecondsBetweenAds;
 
     public bool Uses(Feature feature) => Habits.Unused != feature;
 
     /// <summary>Moves the wall clock without frames, for what a person needs time for.</summary>
-    public void Spend(double seconds) => _game.Time.Advance(TimeSpan.FromSeconds(seconds * Habits.HubTime));
+    public void Spend(double seconds)
+    {
+        _game.Time.Advance(TimeSpan.FromSeconds(seconds * Habits.HubTime));
+        SoundManager.Step(seconds * Habits.HubTime);
+    }
 
     /// <summary>Lets the game answer a choice.</summary>
     public void Chose(double seconds = ChoiceSeconds)
@@ -72,6 +79,7 @@ public sealed class Sitting
     {
         if (_error is { } error) throw new InvalidOperationException($"The game has failed: {error.Message}", error.Error);
         CloseAdThatIsOver();
+        if (Seconds < 30 * 60) Music.Listen();
         eachFrame?.Invoke();
         return holds();
     }, limit, what);

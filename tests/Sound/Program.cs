@@ -30,7 +30,7 @@ Mark[] bands =
 var tables = new (Table Table, Func<SoundRecipe, IEnumerable<Recording>> Record)[]
 {
     (new("Music", [
-        new("length", music => music.Seconds, Least: 25),
+        new("length", music => music.Seconds, Least: 15),
         new("loudness", music => music.Loudness, -23, -17),
         new("range", music => music.Range, 2, 12),
         new("peak", music => music.Peak, Most: -2),

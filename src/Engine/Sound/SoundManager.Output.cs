@@ -40,7 +40,7 @@ public static partial class SoundManager
     }
 
     /// <summary>Lets sounds grow older while nobody listens.</summary>
-    internal static void Step(double realSeconds)
+    public static void Step(double realSeconds)
     {
         if (IsAudible) return;
         for (_silentFrames += realSeconds * SoundData.Rate; _silentFrames >= Voice.Block; _silentFrames -= Voice.Block)
