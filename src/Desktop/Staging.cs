@@ -28,6 +28,8 @@ public static class Staging
     {
         using var host = AdCapture.OpenHost(options.Format);
         var shoot = Begin(options);
+        shoot.Sequence.StageStarted += (stage, index) =>
+            Console.WriteLine($"Stage {index + 1} of {shoot.Sequence.StepCount}: {stage.Name}");
         var isValid = AdCapture.Run(host, shoot, folder, options.Every, out var verdict);
         Console.WriteLine(verdict);
         SaveRecording(options, shoot);
@@ -46,10 +48,10 @@ public static class Staging
         SoundManager.Open();
         SoundManager.Preload([.. Sounds.Effects, .. shoot.Music]);
         while (!shoot.IsOver && !AppState.QuitRequested) window.RunFrame();
-        SaveRecording(options, shoot);
         // Who closes the window early has asked for no verdict.
         var (isValid, verdict) = (true, "Stopped before the end.");
         if (shoot.IsOver) isValid = shoot.Validate(out _, out verdict);
+        SaveRecording(options, shoot);
         Console.WriteLine(verdict);
         AppState.Quit();
         return isValid;
@@ -74,6 +76,8 @@ public static class Staging
     private static void SaveRecording(StagingOptions options, AdShoot shoot)
     {
         if (options is not { Mode: AdSequencePlayer.RunMode.Record, Recording: { } file } || !shoot.HasBegun) return;
+        // The stage that is open gets its duration.
+        shoot.Sequence.Stop();
         File.WriteAllText(file, Json.Write(shoot.Sequence.recording, indented: true));
         Console.WriteLine($"The recording is saved in '{file}'.");
     }

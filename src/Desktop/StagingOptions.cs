@@ -15,9 +15,15 @@ public sealed record StagingOptions(AdFilm Film, AdLayoutFormat Format, RunMode 
     private static readonly string[] Others = ["--format", "--mode", "--recording", "--capture", "--every"];
     private static readonly string[] Formats = ["portrait", "landscape", "square"], Modes = ["manual", "record", "playback"];
 
-    /// <summary>None when the game is wanted. Throws a <see cref="HostException"/> with a sentence for what can't be done.</summary>
+    /// <summary>
+    /// None when the game is wanted. The first to read the options, it also tells of one that nobody knows. Throws a
+    /// <see cref="HostException"/> with a sentence for what can't be done.
+    /// </summary>
     public static StagingOptions? Read(string[] arguments)
     {
+        string[] known = [DataFolder.Option, StageOption, .. Others];
+        if (Array.Find(arguments, argument => argument.StartsWith("--") && !known.Contains(argument)) is { } unknown)
+            throw new HostException($"There is no option '{unknown}': {Listed(known)}.");
         if (!arguments.Contains(StageOption) && !arguments.Intersect(Others).Any()) return null;
         string[] films = [.. AdFilm.All.Select(film => film.Name)];
         var film = AdFilm.All[Choice(StageOption, films)

@@ -143,7 +143,7 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
 
         var (code, text) = Stage(data, "--stage", "comeback", "--format", "portrait", "--capture", film, "--every", "300");
 
-        Assert.Matches(@"^Passed: 5 stages in \d\d\.\d seconds\.$", text);
+        Assert.Matches(@"^Stage 1 of 5: RaidStage\n(.*\n)*Passed: 5 stages in \d\d\.\d seconds\.$", text);
         Assert.Equal(0, code);
         Assert.Equal(["lock"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName));
         Assert.Contains("\"success\": true", File.ReadAllText(Path.Combine(film, "evidence.json")));
@@ -196,6 +196,10 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
 
     [Theory]
     [InlineData("--stage trailer", "There is no stage 'trailer': choose comeback or skills.")]
+    [InlineData("--stage comeback --formt square",
+        "There is no option '--formt': choose --data, --stage, --format, --mode, --recording, --capture or --every.")]
+    [InlineData("--dta elsewhere",
+        "There is no option '--dta': choose --data, --stage, --format, --mode, --recording, --capture or --every.")]
     [InlineData("--stage skills --format wide", "There is no format 'wide': choose portrait, landscape or square.")]
     [InlineData("--format square", "The option --stage is missing: choose comeback or skills.")]
     [InlineData("--stage skills --mode manual --capture film", "'skills' has no plan, so only its playback can be captured.")]

@@ -34,7 +34,7 @@ public sealed class GameStartTests : GameTest
         Logic.SaveChestItems([.. Enumerable.Range(1, 50_000).Select(static power => Gear(LootItemType.Sword, power))]);
         Prefs.SetInt("FirstTime", int.MaxValue);
         StartGame(640, 360).Wait(4);
-        Assert.Equal((7, StageFiles.Count, 2_000), (Logic.Level, Logic.LevelItemAvailable, Logic.GetChestItems().Count));
+        Assert.Equal((7, 2_000), (Logic.Level, Logic.GetChestItems().Count));
         Assert.Empty(Errors);
     }
 }

@@ -20,15 +20,17 @@ public static class AdCapture
     public static bool Run(HeadlessHost host, AdShoot shoot, string folder, int every, out string verdict)
     {
         Directory.CreateDirectory(folder);
-        // An encoder would go on into those that a longer run has left.
-        foreach (var old in Directory.GetFiles(folder, "frame-*.jpg")) File.Delete(old);
+        // An encoder would go on into the pictures that a longer run has left, and a reader would believe its evidence.
+        foreach (var left in new[] { "frame-*.jpg", "evidence.*", "timeline.json" })
+            foreach (var old in Directory.GetFiles(folder, left)) File.Delete(old);
         // The first picture is the one that the first stage arrives in.
         host.Until(() => shoot.Sequence.IsPlaying);
         shoot.Director?.OnCaptureStarted();
         host.Until(() => shoot.HasBegun);
         for (var frame = 0; !shoot.IsOver; frame++, host.Step())
         {
-            if (frame % every != 0) continue;
+            // The film ends on the last stage, and not on what is left when that has gone.
+            if (frame % every != 0 || shoot.HasShownAll) continue;
             using var picture = host.Look();
             using var data = picture.Encode(SKEncodedImageFormat.Jpeg, 95);
             File.WriteAllBytes(Path.Combine(folder, $"frame-{frame / every:00000}.jpg"), data.AsSpan());

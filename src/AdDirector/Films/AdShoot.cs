@@ -43,6 +43,7 @@ public sealed class AdShoot
     public DunmereAdProductionDirector? Director { get; }
     public IEnumerable<SoundClip> Music => Sequence.steps.Select(step => _music.GetValueOrDefault(step!.scenePath!, _menuMusic));
     public bool HasBegun => _chapters.Count > 0;
+    public bool HasShownAll { get; private set; }
     public bool IsOver => Director?.Failure is not null || (HasBegun && !Sequence.IsPlaying);
     public AdCaptureTimeline Timeline => Director?.GetCaptureTimeline() ?? new() { chapters = [.. _chapters] };
 
@@ -87,6 +88,7 @@ public sealed class AdShoot
     private void EndChapter(Scene stage, int index)
     {
         _chapters[^1].endSeconds = (float)(Clock.Time - _origin);
+        HasShownAll = index == Sequence.StepCount - 1;
         if (stage.Find<DunmereAdAnvilPresenter>() is not null)
             _audit?.actualAfterForge = stage.Find<DunmereAdMenuStageSetup>()?.GetWorkingSnapshot();
     }

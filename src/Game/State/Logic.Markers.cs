@@ -12,12 +12,10 @@ public static partial class Logic
     /// <summary>Counts every finished run, won or lost. The first thing compared between two copies of a save.</summary>
     public static int Step { get => SlotPrefs.GetInt("Step"); set => SlotPrefs.SetInt("Step", value); }
 
-    /// <summary>
-    /// Index of the highest unlocked stage, one beyond the last at most. It takes <see cref="MaxStageReached"/> along.
-    /// </summary>
+    /// <summary>Index of the highest unlocked stage. It takes <see cref="MaxStageReached"/> along.</summary>
     public static int LevelItemAvailable
     {
-        get => RaiseMaxStage(Math.Min(SlotPrefs.GetInt("LevelItemAvailable"), StageFiles.Count));
+        get => RaiseMaxStage(SlotPrefs.GetInt("LevelItemAvailable"));
         set
         {
             SlotPrefs.SetInt("LevelItemAvailable", value);

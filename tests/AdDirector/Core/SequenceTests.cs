@@ -55,6 +55,25 @@ public sealed class SequenceTests : EngineTest
     }
 
     [Fact]
+    public void A_run_that_begins_while_another_tells_of_its_stage_is_whole()
+    {
+        DefineStage("Loot", "go");
+        var (recording, selector) = (new AdSequenceRecording(), new AdContextSelector());
+        var player = Host(new() { runMode = RunMode.Record, recording = recording, globalContextSelector = selector }, "Loot");
+        player.StageStarted += Again;
+        _host.Wait(1);
+        Assert.Equal((true, 0, selector), (player.IsPlaying, player.CurrentStepIndex, AdSegmentPlayer.GlobalContextSelector));
+        player.Stop();
+        Assert.Equal(1, Assert.Single(recording.steps).durationSeconds, 0.2f);
+
+        void Again(Scene stage, int index)
+        {
+            player.StageStarted -= Again;
+            player.Play();
+        }
+    }
+
+    [Fact]
     public void A_tap_that_can_not_be_replayed_is_counted_and_the_stage_lasts_its_time()
     {
         var recording = new AdSequenceRecording();

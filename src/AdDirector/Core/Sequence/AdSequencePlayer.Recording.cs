@@ -25,6 +25,12 @@ public sealed partial class AdSequencePlayer
         _recordedStep = runMode == RunMode.Record ? recording?.AddStep(path) : null;
     }
 
+    private void EndRecordedStep()
+    {
+        _recordedStep?.SetDuration(SecondsInStep);
+        _recordedStep = null;
+    }
+
     private void Record(RecordedEventType type, string? actionId) => _recordedStep?.AddEvent(new(SecondsInStep, type, actionId));
 
     private IEnumerator C_Replay(Scene stage, int index)

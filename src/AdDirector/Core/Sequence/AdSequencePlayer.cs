@@ -27,6 +27,10 @@ public sealed partial class AdSequencePlayer : Component
     private static AdSequencePlayer? _active;
 
     private Routine? _run;
+
+    /// <summary>A listener may begin a new run, and the old one ends only when that call returns.</summary>
+    private int _runs;
+
     private bool _advanceRequested;
 
     /// <summary>With the stage's scene and the index of its step.</summary>
@@ -34,6 +38,9 @@ public sealed partial class AdSequencePlayer : Component
 
     public static bool IsReplaying => _active is { runMode: RunMode.Playback };
     public static AdContext? ActiveContextForRecording => _active?.ActiveContext;
+
+    /// <summary>How many stages a run has.</summary>
+    public int StepCount => runMode == RunMode.Playback && recording is { steps.Count: > 0 } ? recording.steps.Count : steps.Length;
 
     public bool IsPlaying => _run is { IsDone: false };
     public int CurrentStepIndex { get; private set; } = -1;
@@ -87,7 +94,7 @@ public sealed partial class AdSequencePlayer : Component
 
     private IEnumerator C_Run()
     {
-        var count = runMode == RunMode.Playback && recording is { steps.Count: > 0 } ? recording.steps.Count : steps.Length;
+        var (run, count) = (++_runs, StepCount);
         if (count == 0) yield break;
         TakeOver();
         try
@@ -96,7 +103,7 @@ public sealed partial class AdSequencePlayer : Component
             {
                 var firstFrame = Clock.Frame;
                 for (var i = 0; i < count; i++)
-                    if (PathOf(i) is var path && !string.IsNullOrWhiteSpace(path)) yield return C_Step(path, i);
+                    if (PathOf(i) is var path && !string.IsNullOrWhiteSpace(path)) yield return C_Step(path, i, run);
                 // A loop in which no stage comes up would never let a frame end.
                 if (loop && Clock.Frame == firstFrame) yield return null;
             }
@@ -104,7 +111,7 @@ public sealed partial class AdSequencePlayer : Component
         }
         finally
         {
-            Release();
+            if (run == _runs) Release();
         }
     }
 
@@ -120,7 +127,8 @@ public sealed partial class AdSequencePlayer : Component
     /// <summary>What another sequencer has taken over meanwhile stays his.</summary>
     private void Release()
     {
-        (CurrentStepIndex, CurrentScenePath, _recordedStep) = (-1, null, null);
+        EndRecordedStep();
+        (CurrentStepIndex, CurrentScenePath) = (-1, null);
         if (_active == this) _active = null;
         if (AdSegmentPlayer.GlobalContextSelector != globalContextSelector) return;
         (AdSegmentPlayer.GlobalContextSelector, AdSegmentPlayer.OverrideWithGlobalContextSelector) = (null, false);
@@ -132,7 +140,7 @@ public sealed partial class AdSequencePlayer : Component
         return string.IsNullOrWhiteSpace(recorded) ? steps.ElementAtOrDefault(index)?.ScenePath : recorded;
     }
 
-    private IEnumerator C_Step(string path, int index)
+    private IEnumerator C_Step(string path, int index, int run)
     {
         (CurrentStepIndex, CurrentScenePath) = (index, path);
         var name = Scenes.IsDefined(path) ? path : Path.GetFileNameWithoutExtension(path);
@@ -152,10 +160,11 @@ public sealed partial class AdSequencePlayer : Component
 
         BeginRecordedStep(path);
         StageStarted?.Invoke(stage, index);
+        if (run != _runs) yield break;
         yield return runMode == RunMode.Playback ? C_Replay(stage, index) : C_WaitForAdvance();
-        _recordedStep?.SetDuration(SecondsInStep);
-        _recordedStep = null;
+        EndRecordedStep();
         StageCompleted?.Invoke(stage, index);
+        if (run != _runs) yield break;
         if (Begin(() => Scenes.Unload(stage)) is { } unload) yield return unload;
     }
 

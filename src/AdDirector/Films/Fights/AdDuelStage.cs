@@ -15,8 +15,8 @@ internal static class AdDuelStage
             foreach (var profile in still.profiles)
             {
                 var framing = AdFraming.Of(profile!.format);
-                (profile.position, profile.orthographicSize) = (new(foe.at - 2, framing.Lead.Y + (framing.IsTall ? 2 : 0.3f)),
-                    framing.Zoom);
+                var middle = new Vector2(foe.at, framing.Lead.Y) + (framing.IsTall ? new(-2.5f, 2) : new Vector2(-2, 0.3f));
+                (profile.position, profile.orthographicSize) = (middle, framing.Zoom);
             }
             var stage = AdFightStage.Set(fight, catalog, player, new SceneObject("Actors"), still);
             stage.Children.Add(

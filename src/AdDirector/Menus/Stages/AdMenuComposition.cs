@@ -31,8 +31,8 @@ internal sealed record AdMenuComposition(
         {
             Children =
             {
-                new Image { Colour = below, Anchor = Anchor.Stretch, Margin = (0, Horizon, 0, 0) },
                 room,
+                new Image { Colour = below, Anchor = Anchor.StretchBottom, Height = Math.Max(0, Size.Y - room.Height * scale) },
             },
         };
     }

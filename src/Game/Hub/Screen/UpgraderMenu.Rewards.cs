@@ -96,7 +96,7 @@ public sealed partial class UpgraderMenu
         social.ReportScore(Logic.Killed, "kills");
         foreach (var kills in (int[])[100, 500, 1000, 5000])
             if (Logic.Killed >= kills) social.ReportAchievement($"killed{kills}");
-        for (var boss = 1; boss <= Logic.LevelItemAvailable; boss++) social.ReportAchievement($"boss{boss}");
+        for (var boss = 1; boss <= Math.Min(Logic.LevelItemAvailable, StageFiles.Count); boss++) social.ReportAchievement($"boss{boss}");
     }
 
     /// <summary>Something is worn in that slot, other than the look that everybody starts with.</summary>
