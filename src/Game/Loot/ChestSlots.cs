@@ -24,11 +24,21 @@ public sealed class ChestSlots : SlotRefresher
     };
     private Scroll _scroll = null!;
     private float _nextOfferCleanupAt;
+    private LootItemData? _takenOff, _sought;
 
     /// <summary>The cells in the order of the board. There are always enough for all that lies on it.</summary>
     public List<Chest> chest = [];
 
     public Scroll Scroll => _scroll;
+
+    /// <summary>What the player has taken off, as long as it lies here and the hero has nothing in its place.</summary>
+    public LootItemData? TakenOff =>
+        _takenOff is { } item && DataManager.instance is { } data && data.GetEquippedItemFor(item) is null && data.chest.Contains(item)
+            ? item
+            : null;
+
+    /// <summary>It will lie at the end, perhaps far below what can be seen: the next redrawing brings it into sight.</summary>
+    public void ShowTakenOff(LootItemData? item) => _takenOff = _sought = item;
 
     /// <summary>Plays the sound of an opened chest; false when no cell has one.</summary>
     public bool PlayLootChestOpenSound() => chest.Exists(static cell => cell.PlayLootChestOpenSound());
@@ -52,6 +62,7 @@ public sealed class ChestSlots : SlotRefresher
     protected override void OnEnabled()
     {
         _scroll.VerticalPosition = 1;
+        _sought = TakenOff;
         BoardMotion.Deal(chest);
         ManualUpdate();
     }
@@ -94,7 +105,10 @@ public sealed class ChestSlots : SlotRefresher
         if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
         (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
-        _motion.Start(chest, _grid.CellSize.Width + Gap, _scroll.Shows);
+        _motion.Start(chest, _grid.CellSize.Width + Gap, cell => cell.currentItem != _takenOff && _scroll.Shows(cell));
+        if (_sought is null) return;
+        if (chest.Find(cell => cell.currentItem == _sought) is { } place) _scroll.Center(place, 0.25f);
+        _sought = null;
     }
 
     /// <summary>

@@ -50,7 +50,11 @@ public sealed class Clothes : ItemCard
         Tween.Run(Image, 0.12f, t => Image.Scale = new Vector2(1.2f - 0.2f * t), TweenChannel.Scale).After(FlyingPieces.FlightSeconds);
     }
 
-    public void BT_UnEquip() => DataManager.instance?.RemoveClothes(id);
+    public void BT_UnEquip()
+    {
+        UpgraderMenu.instance.Alive()?.chestSlots?.ShowTakenOff(DataManager.instance?.GetClothes(id));
+        DataManager.instance?.RemoveClothes(id);
+    }
 
     protected override void OnDraw(SKCanvas canvas)
     {

@@ -21,10 +21,7 @@ public sealed class GuideTests : LootTest
     [Fact]
     public void A_player_past_his_lessons_is_only_shown_what_makes_him_stronger()
     {
-        Logic.Step = 30;
-        Logic.FoundBooster_1 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = true;
-        Logic.SetTutorial(2, 1);
-        Logic.SetTutorialHand(TutorialHand.WearHand, 1);
+        PassLessons();
         var game = Open([Coins(5), Gear(LootItemType.Sword, 10), Gear(LootItemType.Sword, 30)], [Gear(LootItemType.Sword, 20)]);
         Assert.Same(Board.chest[2], Guide.Target);
         Assert.Empty(Guide.AllWidgets<TutorialHand>(includeInactive: false));
@@ -32,6 +29,25 @@ public sealed class GuideTests : LootTest
         Interface.Tap(Guide.Target!);
         game.Wait(1);
         Assert.Equal(ErrandKind.Play, Guide.Current!.Kind);
+    }
+
+    [Fact]
+    public void What_is_taken_off_by_a_click_comes_into_sight_and_the_hand_points_at_it_until_it_is_worn_again()
+    {
+        PassLessons();
+        var game = Open([.. Enumerable.Range(0, 54).Select(i => Gear(LootItemType.Shield, 5 + i))],
+            [Gear(LootItemType.Sword, 900, 4), Gear(LootItemType.Shield, 90)]);
+        game.Tap("WornSword").Wait(1).Picture("taken-off");
+        Assert.Equal((900, 900), (Economy.chest[^1].amount, ((Chest)Guide.Target!).CurrentPower));
+        Assert.True(Interface.CanTap(Guide.Target));
+        Assert.Single(Guide.AllWidgets<TutorialHand>(includeInactive: false));
+
+        game.Tap("hub_skills").Step(2);
+        Assert.Equal("hub_hero", Guide.Target!.Name);
+        game.Tap("hub_hero").Wait(1);
+        Interface.Tap(Guide.Target!);
+        game.Wait(1);
+        Assert.Equal((900, ErrandKind.Play), (Economy.GetClothes(0)!.amount, Guide.Current!.Kind));
     }
 
     [Fact]
@@ -56,5 +72,13 @@ public sealed class GuideTests : LootTest
         var padlock = Interface.Find(tab)!.Find("Padlock")!;
         game.Tap(tab).Until(() => padlock.Scale.X > 1.1f, 1).Wait(1);
         Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
+    }
+
+    private static void PassLessons()
+    {
+        Logic.Step = 30;
+        Logic.FoundBooster_1 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = true;
+        Logic.SetTutorial(2, 1);
+        Logic.SetTutorialHand(TutorialHand.WearHand, 1);
     }
 }

@@ -18,6 +18,9 @@ public sealed record Errand(ErrandKind Kind, Func<Widget?> Find, string HintKey,
     /// <summary>The hand comes from above, since from below it would hide the setting.</summary>
     public bool PointsDown { get; init; }
 
+    /// <summary>A hand points at it however experienced the player is.</summary>
+    public bool AlwaysPoints { get; init; }
+
     /// <summary>A hand has something to teach about it.</summary>
     public bool IsNew => Array.Exists(Hands, static hand => hand.Active);
 }

@@ -67,7 +67,7 @@ public sealed partial class HubGuide : Widget
         (Current, Target) = (errand, target);
 
         var teaches = _hint.Active = errand is { IsNew: true };
-        var insists = errand is not null && !IsIdle && InsistsWhile();
+        var insists = errand is not null && !IsIdle && (errand.AlwaysPoints || InsistsWhile());
         _reminder.Active = insists && !teaches;
         var setting = target == errand?.Tab ? target : errand!.Setting?.Invoke(target!) ?? target;
         if (teaches || insists) Point(errand!, BoundsOf(target!), BoundsOf(setting!));

@@ -24,6 +24,7 @@ public sealed partial class UpgraderMenu
     private static bool IsFirstReturnOnShow => Logic.Step == FirstLevelStep && LootFx.IsShowing;
 
     private HubGuide CreateGuide() => Guide = new HubGuide(
+        new(ErrandKind.Wear, FindTakenOff, "guide_wear") { Tab = LootTab, AlwaysPoints = true },
         // A player who has just been brought to his skills chooses one first.
         new(ErrandKind.LevelUp, () => _levelUp.Active && !(SkillTab.Page!.Active && FindSkill() is not null) ? _levelUp : null,
             "guide_level_up",
@@ -78,6 +79,11 @@ public sealed partial class UpgraderMenu
             if (cell.currentItem is { } item && isWanted(item) && chestSlots.Scroll.Shows(cell)) return cell;
         return null;
     }
+
+    /// <summary>Perhaps the player only wanted to look at what he wore, and now the hero goes without.</summary>
+    private Widget? FindTakenOff() => chestSlots!.TakenOff is not { } item ? null
+        : LootTab is { Page.Active: false } tab ? tab
+        : FindCell(other => other == item);
 
     private Button? FindSpoilButton() =>
         IsBeginner && FindCell(static item => IsGear(item, isBetter: false))?.SpoilButton is { Active: true } button ? button : null;
