@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere.Tests;
 
 public sealed class ShopTests : StoreTest
@@ -119,6 +121,26 @@ public sealed class ShopTests : StoreTest
         Assert.Equal(3, Events["gear_offer_shop_impression"].Length);
         Game.Tap("ButtonClose").Step(2).Tap("CoinsMore").Wait(1.5);
         Assert.Equal(6, Events["gear_offer_shop_impression"].Length);
+    }
+
+    [Fact]
+    public void Gear_that_would_make_the_hero_weaker_says_so_on_its_card()
+    {
+        Logic.Step = 20;
+        Start().Tap("CoinsMore").Wait(2.5);
+        var warnings = ((Widget)Shop.Object).AllWidgets<Label>().Where(label => label.Key == "shop_gear_weaker").ToList();
+        Assert.DoesNotContain(warnings, label => label.ActiveInHierarchy);
+
+        Game.Tap("ButtonClose");
+        for (var slot = 0; slot < 4; slot++) Economy.equippedItems[slot] = Gear((LootItemType)slot, 90_000);
+        Game.Tap("CoinsMore").Wait(2.5);
+        List.Center(Interface.Find("gear_offerBuy")!);
+        foreach (var language in AssetFiles.Read<LocalizationConfig>("settings/LocalizationConfig.json").GetActiveLanguagesCopy())
+        {
+            DunmereLanguagePresentation.Instance!.RequestLanguage(language);
+            Game.Wait(0.5).Picture($"store/weaker-{language}");
+            Assert.Equal((3, 3), (warnings.Count(label => label.ActiveInHierarchy), warnings.Count(label => label.Fits)));
+        }
     }
 
     [Theory, InlineData("close"), InlineData("gear"), InlineData("promo")]

@@ -4,6 +4,10 @@ namespace Dunmere;
 public sealed class DirectGearOfferShopCard : ShopCard
 {
     private readonly Chest _preview = new("Preview") { Anchor = Anchor.Center };
+    private readonly Label _warning = new("shop_gear_weaker")
+    {
+        Size = new TextSize(28, IsOutlined: true), Colour = Palette.DamageTaken, Align = Align.Center,
+    };
     private LootItemData? _offer;
     private Action<string>? _callback;
 
@@ -12,6 +16,7 @@ public sealed class DirectGearOfferShopCard : ShopCard
         (Width, Height, Active) = (500, 410, false);
         Button.Click = BT_Purchase;
         Exhibit(_preview);
+        Body.Children.Add(_warning);
     }
 
     /// <summary>Shows an offer, or hides the card.</summary>
@@ -23,7 +28,10 @@ public sealed class DirectGearOfferShopCard : ShopCard
         Title.Text = DirectGearOfferShopService.GetTierDisplayName(offer);
         _preview.SetObject(offer, -1);
         _preview.ShowAsPreview();
-        _preview.ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(offer), true);
+        var worn = DataManager.instance?.GetEquippedItemFor(offer);
+        _preview.ApplyComparisonTo(worn, true);
+        // Offers keep the strength that they had when the player first saw them, and he has grown since.
+        _warning.Active = worn?.amount > offer.amount;
         Button.Name = payload.purchaseName + "Buy";
         Button.Text = DataManager.GetStorePriceText(payload.purchaseName);
         Button.Interactable = !purchasePending && DunmerePurchaseActions.Instance.Alive()?.CanRequest(payload.purchaseName) is true;
