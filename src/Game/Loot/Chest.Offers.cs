@@ -50,7 +50,21 @@ public sealed partial class Chest
         SetObject(isCrystals ? Type.crystals : Type.coins, Math.Max(offer.amount, 0), index, false, -1, -1, null);
         currentType = Type.rewardedCurrencyOffer;
         _spoil.Active = CanSpoil;
-        ShowBadge(isPaid: false, $"<sprite=0> {Localization.Get("unlockAds1")}");
+        ShowWait(offer);
+    }
+
+    /// <summary>For the board, once in a second: free currency shares its waits with the shop.</summary>
+    internal void ShowWait()
+    {
+        if (currentItem?.rewardedCurrencyOffer is { } offer) ShowWait(offer);
+    }
+
+    private void ShowWait(RewardedCurrencyOfferPayload offer)
+    {
+        var wait = DataManager.ClaimsOf(offer).Cooldown;
+        ShowBadge(isPaid: false, wait > TimeSpan.Zero
+            ? DunmereTextFormat.FormatDuration(wait)
+            : $"<sprite=0> {Localization.Get("unlockAds1")}");
     }
 
     private void ShowBadge(bool isPaid, string text)

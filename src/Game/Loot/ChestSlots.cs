@@ -73,6 +73,7 @@ public sealed class ChestSlots : SlotRefresher
         _nextOfferCleanupAt = (float)Clock.RealTime + 1;
         if (DataManager.instance?.RemoveInactiveLockedGearOffers() is true) ManualUpdate();
         FillView();
+        foreach (var cell in chest) cell.ShowWait();
     }
 
     protected override IEnumerator C_ManualUpdate(DataManager data)

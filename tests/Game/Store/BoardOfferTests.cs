@@ -47,6 +47,21 @@ public sealed class BoardOfferTests : StoreTest
         Assert.All(told, sent => Assert.Contains("currency=coins;amount=100;entry=loot_board;", sent.Payload));
     }
 
+    [Fact]
+    public void Currency_on_the_board_shows_the_wait_that_the_shop_has_begun()
+    {
+        (Logic.Step, Logic.FoundBooster_3) = (10, true);
+        Start();
+        AfterBattlesUntil(item => item.kind == LootItemKind.RewardedCurrencyOffer);
+        Assert.EndsWith("Free", Board.chest[0].BadgeText);
+        DataManager.ClaimsOf(Economy.chest[0].rewardedCurrencyOffer!).ConsumeClaim();
+        Game.Wait(1.1).Picture("store/board-waiting");
+        Assert.StartsWith("00:59:5", Board.chest[0].BadgeText);
+        Game.Time.Advance(TimeSpan.FromHours(1));
+        Game.Wait(1.1);
+        Assert.EndsWith("Free", Board.chest[0].BadgeText);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Paid_gear_is_not_delivered_onto_a_board_that_is_about_to_be_replaced(bool fromBoard)
     {

@@ -59,7 +59,7 @@ public sealed partial class DataManager
     {
         if (GetChest(index) is not { kind: LootItemKind.RewardedCurrencyOffer, rewardedCurrencyOffer: { id.Length: > 0 } offer }
             || DunmereAdActions.Instance.Alive() is not { IsBusy: false } ads || !ads.HasReward(CurrencyOfferReward)) return;
-        if (!(IsCrystals(offer) ? CrystalShopAdsHelper.IsAvailable() : CoinShopAdsHelper.IsAvailable())) return;
+        if (!ClaimsOf(offer).IsAvailable()) return;
         SavePending(PendingCurrencyOffer, offer.id);
         TrackCurrencyOffer("clicked", offer.currency, offer.amount);
         ads.RequestReward(CurrencyOfferReward, "lootBoard");
@@ -78,8 +78,7 @@ public sealed partial class DataManager
             return;
         }
         var watched = chest[index].rewardedCurrencyOffer!;
-        if (IsCrystals(watched)) CrystalShopAdsHelper.ConsumeClaim();
-        else CoinShopAdsHelper.ConsumeClaim();
+        ClaimsOf(watched).ConsumeClaim();
         chest[index] = CurrencyItem(IsCrystals(watched) ? LootItemKind.Crystals : LootItemKind.Coins, watched.amount);
         chest[index].currencySource = RewardedBoardSource;
         SaveBoard();
@@ -105,6 +104,10 @@ public sealed partial class DataManager
 
     public static void TrackRewardedBoardCurrencyCollected(string currency, int amount) =>
         TrackCurrencyOffer("collected", currency, amount);
+
+    /// <summary>The allowance that an offer shares with the shop.</summary>
+    public static FreeClaims ClaimsOf(RewardedCurrencyOfferPayload offer) =>
+        IsCrystals(offer) ? CrystalShopAdsHelper.Claims : CoinShopAdsHelper.Claims;
 
     private static string PickRewardedCurrencyOfferType(RewardedCurrencyOfferConfig settings)
     {
