@@ -75,6 +75,17 @@ public sealed class HubPagesTests : LootTest
         Assert.Equal(1, ((Widget)hub.Object).Opacity);
     }
 
+    [Theory]
+    [InlineData(false, 17)]
+    [InlineData(true, 18)]
+    public void A_stage_has_its_star_when_it_is_won_and_the_last_one_too(bool hasBeatenTheKing, int stars)
+    {
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown, Logic.GameOver) = (17, 1, hasBeatenTheKing);
+        Open([]);
+        Tap("hub_stages");
+        Assert.Equal(stars, Hub.itemSlots!.items.Count(stage => stage.Find("Won") is { Active: true }));
+    }
+
     [Fact]
     public void Only_a_stage_that_has_been_reached_can_be_chosen()
     {

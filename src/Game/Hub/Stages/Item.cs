@@ -48,7 +48,8 @@ public sealed class Item : Pressable
     {
         _isAvailable = isAvailable;
         _lock.Active = !isAvailable;
-        _star.Active = id < Logic.LevelItemAvailable;
+        // No stage opens behind the last one.
+        _star.Active = id < Logic.LevelItemAvailable || Logic.GameOver;
         _master.Colour = isAvailable ? SKColors.White : Palette.Edge.Fade(0.8f);
         (_name.Size, _name.Colour) = (new TextSize(24, isAvailable), isAvailable ? Palette.Text : Palette.QuietText);
         Interactable = isAvailable && !IsSelected;
