@@ -33,6 +33,24 @@ public sealed class LateStageTests : RunningBattleTest
     }
 
     [Theory]
+    [InlineData(50)]
+    [InlineData(240)]
+    public void An_eased_master_strikes_as_hard_at_every_frame_rate(int framesPerSecond)
+    {
+        (Logic.LevelItemActive, Logic.LevelItemAvailable, Logic.PrestigeLevel, Logic.HP) = (8, 8, 1, 200);
+        var game = StartGameInHub(960, 540).Until(AbilityConfigService.IsUtilityConfigReady);
+        game.FrameSeconds = 1.0 / framesPerSecond;
+        Play(game);
+        var eased = Scenes.FindAll<Enemy>(includeInactive: true).Where(enemy => enemy.easeAfterPrestige).ToList();
+        var strikes = eased.ConvertAll(Strike);
+        eased.ForEach(enemy => enemy.ApplyStatsToComponentsSafe());
+        Assert.Equal(eased.ConvertAll(Strike), strikes);
+        Assert.Equal(2, eased.Count);
+
+        static int Strike(Enemy enemy) => enemy.Object.GetInChildren<DamageOnTouch>(includeInactive: true)!.Damage;
+    }
+
+    [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]
     public void The_bar_of_a_master_says_at_the_first_blow_how_many_rebirths_his_gate_asks_for(int lacking, bool isTold)

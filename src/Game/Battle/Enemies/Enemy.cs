@@ -113,9 +113,15 @@ public sealed partial class Enemy : Component, IArenaEnemy
         _health.Died -= AddLoot;
     }
 
+    private bool IsEased => easeAfterPrestige && Logic.PrestigeLevel >= 1;
+
     private IEnumerator ManualUpdate()
     {
         yield return null;
+        ApplyStatsToComponentsSafe();
+        if (!IsEased) yield break;
+        // The hero's health limits his blows, and the hero has his own only after a physics step, however quick the frames are.
+        for (var step = 0; step < 2; step++) yield return Wait.PhysicsStep;
         ApplyStatsToComponentsSafe();
     }
 
@@ -130,7 +136,7 @@ public sealed partial class Enemy : Component, IArenaEnemy
         }
         if (DataManager.instance is { } rules)
             strength = CombatStatMath.RoundClamped(strength * rules.GetPrestigeEnemyDamageMultiplier(rules.GetCurrentStageNumber()), 1);
-        if (easeAfterPrestige && Logic.PrestigeLevel >= 1)
+        if (IsEased)
         {
             strength = CombatStatMath.RoundClamped(strength * Math.Clamp(easeAfterPrestigeDamageMultiplier, 0.01f, 1), 1);
             if (easeAfterPrestigeNonLethal && GetNonLethalDamageCapAgainstPlayer() is > 0 and var cap) strength = Math.Min(strength, cap);
