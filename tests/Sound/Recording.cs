@@ -52,7 +52,7 @@ public sealed class Recording(string name, float[] stereo)
         {
             var small = (float[])stereo.Clone();
             for (var pass = 0; pass < 2; pass++) CutLows(small);
-            return Loudest - Engine.Loudness.Loudest(small);
+            return Loudness - Engine.Loudness.Integrated(small);
         }
     }
 
