@@ -35,7 +35,14 @@ internal sealed class RealGame : IDisposable
         foreach (var recipe in SoundBank.All) SoundCache.Get(recipe);
     }
 
-    public static void LendSounds(string data) => Directory.CreateSymbolicLink(Path.Combine(data, "sounds"), RenderedSounds);
+    /// <summary>For the program itself, which refuses a data folder with links.</summary>
+    public static void CopySounds(string data)
+    {
+        var sounds = Directory.CreateDirectory(Path.Combine(data, "sounds")).FullName;
+        foreach (var file in Directory.GetFiles(RenderedSounds)) File.Copy(file, Path.Combine(sounds, Path.GetFileName(file)));
+    }
+
+    private static void LendSounds(string data) => Directory.CreateSymbolicLink(Path.Combine(data, "sounds"), RenderedSounds);
 
     public void Frame() => _window.RunFrame();
 

@@ -13,7 +13,7 @@ internal sealed class Startup : Measure
     {
         var data = Directory.CreateTempSubdirectory();
         // The first start ends here before its music is rendered, as a player's doesn't.
-        RealGame.LendSounds(data.FullName);
+        RealGame.CopySounds(data.FullName);
         Start(data.FullName);
         var seconds = Start(data.FullName);
         data.Delete(recursive: true);
