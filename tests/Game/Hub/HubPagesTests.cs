@@ -40,6 +40,27 @@ public sealed class HubPagesTests : LootTest
         Assert.None(Errors);
     }
 
+    [Theory]
+    [InlineData("hub_hero")]
+    [InlineData("hub_skills")]
+    [InlineData("hub_boosters")]
+    [InlineData("hub_stages")]
+    public void Another_language_reaches_every_word_of_the_open_page_at_once(string tab)
+    {
+        Logic.SkillPointsTotal = 2;
+        var game = Open([Gear(LootItemType.Sword, 150)]);
+        if (tab != "hub_hero") game.Tap(tab);
+        game.Wait(0.5);
+        DunmereLanguagePresentation.Instance!.RequestLanguage("DE");
+        game.Wait(1);
+        var now = Words();
+        game.Tap(tab == "hub_hero" ? "hub_stages" : "hub_hero").Wait(0.3).Tap(tab).Wait(0.5);
+        Assert.Equal(Words(), now);
+
+        static string[] Words() =>
+            [.. ((Widget)Hub.Object).AllWidgets<Label>(includeInactive: false).Where(label => label.ActiveInHierarchy).Select(l => l.Text)];
+    }
+
     [Fact]
     public void The_values_stay_beside_the_hero_in_a_window_taller_than_wide()
     {

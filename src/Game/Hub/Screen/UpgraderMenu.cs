@@ -77,5 +77,7 @@ public sealed partial class UpgraderMenu : Menu
         if (!IsActiveAndEnabled) return;
         ManualUpdate();
         UpdateSlots();
+        skillSlots?.ManualUpdate();
+        itemSlots?.ManualUpdate();
     }
 }
