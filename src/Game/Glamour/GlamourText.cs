@@ -14,8 +14,6 @@ public static class GlamourText
 
     public static string Level(int level) => level < 0 ? Localization.Get("glamur_not_found") : Fill("glamur_levelShort", $"{level + 1}");
 
-    public static string Share(int part, int whole) => $"{FormatWholeNumber(part)}/{FormatWholeNumber(whole)}";
-
     /// <summary>The keys of this line and the next are named the wrong way round in every language.</summary>
     public static string BuildEffectText(GlamourItemDefinition item, int level, SKColor colour) =>
         StatLine("glamour_next_stats", item, Math.Max(0, level), colour);

@@ -60,7 +60,7 @@ public sealed class CauldronPanel : Panel
 
     public void ShowCharge(int magic, int requirement)
     {
-        _charge.Text = $"<sprite=11> {DunmereTextFormat.FormatInteger(magic)}/{DunmereTextFormat.FormatInteger(requirement)}";
+        _charge.Text = $"<sprite=11> {DunmereTextFormat.FormatShare(magic, requirement)}";
         _fill = (float)magic / requirement;
         _strong.Active = Logic.Step > (DunmereRemoteTuning.instance?.magic_firstLevel ?? 0);
         Pot.Height = _strong.Active ? 176 : 224;

@@ -89,9 +89,10 @@ public abstract class ItemCard : Card
         var (otherShown, otherArrows) = type == LootItemType.Bow && other is { } bow
             ? DataManager.GetBowPower(bow)
             : (other ?? shown, other is null ? arrows : 0);
-        var value = DunmereTextFormat.FormatInteger(shown) + GearText.Arrow(shown, otherShown);
+        var value = DunmereTextFormat.FormatWholeNumber(shown) + GearText.Arrow(shown, otherShown);
         WriteLine(Label, $"{GearText.Stat(type)} {value}", GearText.Icon(type) + value, value);
-        Write(_count, type == LootItemType.Bow ? $"x{DunmereTextFormat.FormatInteger(arrows)}{GearText.Arrow(arrows, otherArrows)}" : "");
+        var count = $"x{DunmereTextFormat.FormatWholeNumber(arrows)}{GearText.Arrow(arrows, otherArrows)}";
+        Write(_count, type == LootItemType.Bow ? count : "");
     }
 
     protected void WriteExtra(LootItemExtra? extra, string arrow)

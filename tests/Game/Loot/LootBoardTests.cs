@@ -27,7 +27,7 @@ public class LootBoardTests : LootTest
             width, height).Picture($"loot-{width}");
         Assert.Equal(
         [
-            "ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3000 <sprite=12>",
+            "ATK 31 <sprite=12>", "<sprite=4>350", "", "HP 60", "HP 260", "DEF 7 <sprite=13>", "HP 210", "POW 3,000 <sprite=12>",
             "ATK 60 <sprite=12>", "12,345", "<sprite=4>20",
         ],
             Board.chest.Take(11).Select(cell => cell.Text));

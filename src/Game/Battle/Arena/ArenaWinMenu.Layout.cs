@@ -61,7 +61,7 @@ public sealed partial class ArenaWinMenu
         _hero.ManualUpdate();
         _hero.Animator.Play("Cheer");
         _feast.Begin();
-        _won.Text = "#" + DunmereTextFormat.FormatInteger(number);
+        _won.Text = "#" + DunmereTextFormat.FormatWholeNumber(number);
         foreach (var (i, widget) in _entrances.Index()) WinMenu.JumpIn(widget, 0.1f + 0.08f * i);
         _cycle.DestroyChildren();
         for (var i = 0; i < limit && limit <= MostStars; i++)

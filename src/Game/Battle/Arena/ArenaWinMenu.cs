@@ -34,8 +34,8 @@ public sealed partial class ArenaWinMenu : Menu
         // The fight counts from now on, so its coins do, too: the game may end while this screen stands.
         Pay(coins, fromAd: 0);
         _banner.Label.Text = Localization.Get("win_0");
-        countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(coins);
-        doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatInteger(doubleCoins);
+        countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatWholeNumber(coins);
+        doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatWholeNumber(doubleCoins);
         Celebrate(won, wins, limit);
     }
 

@@ -25,7 +25,7 @@ internal sealed class IceCounter : Pressable
 
     protected override void OnRefresh()
     {
-        if (_shown != _charges()) _count.Text = "×" + DunmereTextFormat.FormatInteger(_shown = _charges());
+        if (_shown != _charges()) _count.Text = "×" + DunmereTextFormat.FormatWholeNumber(_shown = _charges());
     }
 
     protected override void OnDraw(SKCanvas canvas) => Kit.Pill(canvas, SKRect.Create(RectSize), radius: 30);

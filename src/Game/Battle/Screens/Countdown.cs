@@ -39,7 +39,7 @@ internal sealed class Countdown : Widget
     public void Set(int seconds)
     {
         (_left, _since) = (seconds, Clock.RealTime);
-        _number.Text = DunmereTextFormat.FormatInteger(seconds);
+        _number.Text = DunmereTextFormat.FormatWholeNumber(seconds);
         _heart.Punch(1.18f, 0.22f);
     }
 

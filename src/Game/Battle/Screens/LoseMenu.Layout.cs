@@ -74,7 +74,7 @@ public sealed partial class LoseMenu
         _unused.Active = count > 0;
         if (count == 0) return;
         (_unusedIcon.Sprite, _unusedHelp.Key) = (Icons.Get(icon), help);
-        _unusedCount.Text = $"×{DunmereTextFormat.FormatInteger(count)}";
+        _unusedCount.Text = $"×{DunmereTextFormat.FormatWholeNumber(count)}";
     }
 
     /// <param name="price">In crystals; none when they are not offered.</param>

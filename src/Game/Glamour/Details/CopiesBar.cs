@@ -20,7 +20,7 @@ public sealed class CopiesBar : Widget
         need = Math.Max(1, need);
         copies = Math.Clamp(copies, 0, need);
         _share = copies / need;
-        Label.Text = words + GlamourText.Share((int)MathF.Round(copies), need);
+        Label.Text = words + DunmereTextFormat.FormatShare((int)MathF.Round(copies), need);
     }
 
     public void Clear() => (_share, Label.Text) = (0, "");

@@ -27,7 +27,7 @@ public sealed partial class GlamourItemDetailWindow
         if (onScene) Frame.Panel.Punch(popupScalePunch, popupScaleAnimDuration);
         Begin(item, isEquipped);
         _starDustLabel.Active = result is { overflowConverted: true, starDustAwarded: > 0 };
-        _starDustLabel.Text = $"+{result.starDustAwarded} STAR DUST";
+        _starDustLabel.Text = $"+{DunmereTextFormat.FormatWholeNumber(result.starDustAwarded)} STAR DUST";
         UpdateMultiRollCounter(rollIndex, rollCount);
         var suspense = ShortestSuspense + (rollCount > 1 ? 0 : SuspensePerRarity * ((int)item.rarity + 1));
         _progressRoutine = StartRoutine(Play());
@@ -64,7 +64,7 @@ public sealed partial class GlamourItemDetailWindow
     private void UpdateMultiRollCounter(int index, int count)
     {
         _multiRollCounterLabel.Active = count > 1 && index > 0 && index <= count;
-        _multiRollCounterLabel.Text = GlamourText.Share(index, count);
+        _multiRollCounterLabel.Text = DunmereTextFormat.FormatShare(index, count);
     }
 
     private IEnumerator AnimateProgress(int from, int to, int need, float duration)

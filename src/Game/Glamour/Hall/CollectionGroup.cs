@@ -47,7 +47,7 @@ public sealed class CollectionGroup
 
     public string BuildGroupTitle()
     {
-        var share = GlamourText.Share(_ownedCount, Items.Count);
+        var share = DunmereTextFormat.FormatShare(_ownedCount, Items.Count);
         return _mode switch
         {
             CollectionSort.Collection => StageTitle(),

@@ -121,7 +121,7 @@ public sealed partial class GlamourHallMenu : Menu
         _totals.Write();
         _newItemsBadge.Active = GlamourSystem.HasNewItems();
         var items = GlamourSystem.GetAllItems().ToList();
-        _ownedCount.Text = GlamourText.Share(items.Count(GlamourSystem.IsOwned), items.Count);
+        _ownedCount.Text = DunmereTextFormat.FormatShare(items.Count(GlamourSystem.IsOwned), items.Count);
     }
 
     private void UpdateCurrency()

@@ -41,7 +41,7 @@ public sealed class GlamourSetRewardCard : Card
         _amount.Text = sign + DunmereTextFormat.FormatWholeNumber(Math.Max(1, reward.amount));
         Text = isGranted ? Chest.Translated("glamour_set_reward_claimed", "Claimed")
             : isClaimable ? Chest.Translated("glamour_set_reward_claim", "Claim")
-            : GlamourText.Share(owned, total);
+            : DunmereTextFormat.FormatShare(owned, total);
         Colours = isClaimable ? Palette.Legendary : Palette.Plain;
         Image.Colour = isComplete ? SKColors.White : Grey;
         Image.Opacity = isGranted ? 0.45f : 1;

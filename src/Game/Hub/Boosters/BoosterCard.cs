@@ -66,7 +66,7 @@ public sealed class BoosterCard : Widget
         about.Active = !_wait.Active;
         _working.Active = state is BoosterState.Running or BoosterState.Held;
         (_uses.Active, _mark.Active) = (uses > 0, uses == 0);
-        _uses.Text = $"<sprite=2>{DunmereTextFormat.FormatInteger(uses)}";
+        _uses.Text = $"<sprite=2>{DunmereTextFormat.FormatWholeNumber(uses)}";
     }
 
     /// <summary>The button for the ad says so when this speed-up needs none.</summary>

@@ -67,7 +67,7 @@ public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
     protected override void OnDisabled() => DunmereLanguagePresentation.LanguageChanged -= RefreshText;
 
     private void RefreshText() => _stat.Text =
-        $"{GearText.Stat(_gearType)}  <color={StrongerStatColor}><size=130%>{DunmereTextFormat.FormatInteger(_itemPower)}</size></color>"
-        + $"  <color={ArrowColor}><size=115%>></size></color>  "
-        + $"<color={EquippedStatColor}><size=105%>{DunmereTextFormat.FormatInteger(_equippedPower)}</size></color>";
+        $"{GearText.Stat(_gearType)}  <color={StrongerStatColor}>"
+        + $"<size=130%>{DunmereTextFormat.FormatWholeNumber(_itemPower)}</size></color>  <color={ArrowColor}><size=115%>></size></color>  "
+        + $"<color={EquippedStatColor}><size=105%>{DunmereTextFormat.FormatWholeNumber(_equippedPower)}</size></color>";
 }

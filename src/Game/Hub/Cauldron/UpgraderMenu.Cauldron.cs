@@ -39,7 +39,7 @@ public sealed partial class UpgraderMenu
             BtMagicActivate(false);
             return;
         }
-        _cauldron.Brew.Text = Localization.Get("btGenerate") + (pots > 1 ? $" {DunmereTextFormat.FormatInteger(pots)}" : "");
+        _cauldron.Brew.Text = Localization.Get("btGenerate") + (pots > 1 ? $" {DunmereTextFormat.FormatWholeNumber(pots)}" : "");
         BtMagicActivate(true);
         if (Logic.GetTutorialHandAfter(TutorialHand.BrewHand) == 0) Logic.SetTutorialHandAfter(TutorialHand.BrewHand, 1);
         if (Logic.GetTutorialHandAfter(TutorialHand.SpoilHand) == 1) Logic.SetTutorialHandAfter(TutorialHand.SpoilHand, 2);

@@ -30,7 +30,7 @@ public sealed partial class UpgraderMenu
     {
         _levelUpCost.Active = IsCoinsModeActive();
         if (!_levelUpCost.Active) return;
-        _levelUpCost.Text = $"<sprite=4> {DunmereTextFormat.FormatInteger(GetLevelUpCost())}";
+        _levelUpCost.Text = $"<sprite=4> {DunmereTextFormat.FormatWholeNumber(GetLevelUpCost())}";
         _levelUpCost.Colour = MenuManager.GetPriceColor(Logic.Coins >= GetLevelUpCost(), Palette.Text);
     }
 

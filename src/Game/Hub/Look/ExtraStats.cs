@@ -42,7 +42,7 @@ public sealed class ExtraStats : Widget
             _column.Children[i].Active = isShown;
             if (isShown)
                 _labels[i].Text = Lines[i].Stat == HeroStat.Arrow
-                    ? DunmereTextFormat.FormatInteger(arrows)
+                    ? DunmereTextFormat.FormatWholeNumber(arrows)
                     : DunmereTextFormat.FormatPercent(values[i], "0.##");
         }
         Active = !isEmpty;

@@ -1,5 +1,5 @@
-using System.Globalization;
 using vendrel.localization;
+using static Dunmere.DunmereTextFormat;
 using static Dunmere.PrestigePerkEffectKey;
 
 namespace Dunmere;
@@ -20,13 +20,14 @@ public sealed partial class PrestigePerkSO
         if (text == key) text = Localization.Get(DescriptionKey);
 
         var amount = isCounted ? DataManager.CalculateCountModeBoostersLastLongerPercent(EffectValue) : EffectValue;
-        var second = (EffectKey, DataManager.instance) switch
+        int? second = (EffectKey, DataManager.instance) switch
         {
-            (BossCrystalChance, { } rules) => Digits(rules.GetBossExtraCrystalAmount()),
-            (BoostersLastLonger, not null) => Digits(DataManager.CalculatePermanentBoosterDurationPowerBonusPercent(EffectValue)),
-            _ => "",
+            (BossCrystalChance, { } rules) => rules.GetBossExtraCrystalAmount(),
+            (BoostersLastLonger, not null) => DataManager.CalculatePermanentBoosterDurationPowerBonusPercent(EffectValue),
+            _ => null,
         };
-        return $"{DunmereTextFormat.ReplaceSpecialSymbols(text, Digits(amount), second, "")}\n\n{BuildTotalDescriptionLine()}";
+        var filled = ReplaceSpecialSymbols(text, FormatWholeNumber(amount), second is { } more ? FormatWholeNumber(more) : "", "");
+        return $"{filled}\n\n{BuildTotalDescriptionLine()}";
     }
 
     /// <summary>No booster runs by the clock, so that "longer" means more battles.</summary>
@@ -46,10 +47,8 @@ public sealed partial class PrestigePerkSO
             _ => owned,
         };
         var line = Localization.Get("perk_total_description");
-        return DunmereTextFormat.ReplaceSpecialSymbols(line, Digits(Math.Max(total, 0)), GetTotalSuffix(), "");
+        return ReplaceSpecialSymbols(line, FormatWholeNumber(Math.Max(total, 0)), GetTotalSuffix(), "");
     }
 
     public string GetTotalSuffix() => EffectKey is VintageChestCostsLess or UnlockGreedTotem ? " <sprite=4>" : "%";
-
-    private static string Digits(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

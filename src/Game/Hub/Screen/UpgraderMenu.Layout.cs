@@ -19,9 +19,9 @@ public sealed partial class UpgraderMenu
     private readonly Button _play = new() { Name = "Play", Style = ButtonStyle.Go, Width = 580, Height = TabHeight, Padding = (36, 4) };
     private readonly Dictionary<HeroStat, HeroValue> _stats = new()
     {
-        [HeroStat.HP] = new HeroValue("hp", "HP", Short),
-        [HeroStat.ATK] = new HeroValue("atk", "ATK", Short),
-        [HeroStat.DEF] = new HeroValue("def", "DEF", Short),
+        [HeroStat.HP] = new HeroValue("hp", "HP"),
+        [HeroStat.ATK] = new HeroValue("atk", "ATK"),
+        [HeroStat.DEF] = new HeroValue("def", "DEF"),
     };
     private readonly ExtraStats _extras = new() { Active = false };
     private readonly UpgradeCapButtonUI[] _choices =
@@ -245,7 +245,7 @@ public sealed partial class UpgraderMenu
         Children = { _tabs, ArenaButtons(BT_PlayArena), _play },
     };
 
-    private static string StageName() => $"{Localization.Get("stage")} {DunmereTextFormat.FormatInteger(Logic.LevelItemActive + 1)}";
+    private static string StageName() => $"{Localization.Get("stage")} {DunmereTextFormat.FormatWholeNumber(Logic.LevelItemActive + 1)}";
 
     /// <summary>The chosen stage on the button that plays it.</summary>
     private sealed class StageChip : Widget

@@ -46,7 +46,7 @@ public sealed partial class UpgraderMenu
         (_xp, _xpNeed) = (Logic.XP, Math.Max(Logic.GetNextXP(false), 1));
         _xpText = _xp >= _xpNeed
             ? Localization.Get("hub_ready")
-            : $"{DunmereTextFormat.FormatInteger(_xp)}/{DunmereTextFormat.FormatInteger(_xpNeed)}";
+            : DunmereTextFormat.FormatShare(_xp, _xpNeed);
     }
 
     /// <summary>Keeps the notes up to date, five times a second.</summary>
@@ -77,6 +77,4 @@ public sealed partial class UpgraderMenu
         _stats[stat].Value = value;
         _choices[(int)stat].ShowGain(value, afterLevelUp);
     }
-
-    private static string Short(double value) => Tools.ConvertCoins(Math.Round(value));
 }

@@ -58,7 +58,7 @@ public sealed class Skill : Component
 
         var max = SkillPopupMenu.GetAccessibleMaxLevel(definition);
         _tile.LevelText = max <= 1 ? ""
-            : level < max ? $"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}"
+            : level < max ? DunmereTextFormat.FormatShare(level, max)
             : SkillText.MaxLevel();
         _tile.Cost = definition.activateCostSkillPoints;
         _tile.CanActivate = SkillPopupMenu.CanActivate(id);

@@ -91,7 +91,7 @@ public sealed class SkillPointKillProgressUI : Component
     {
         _displayedCount = count;
         progressText.Text =
-            $"<sprite=7> {DunmereTextFormat.FormatInteger(SingleMath.Round(count))}/{DunmereTextFormat.FormatInteger(required)}";
+            $"<sprite=7> {DunmereTextFormat.FormatShare(SingleMath.Round(count), required)}";
     }
 
     private void QueueReward()

@@ -99,14 +99,14 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         _status.Colours = isActive ? Palette.Pay : Palette.Calm;
         _statTitle.Text = SkillText.PrimaryTitle(definition, level);
         var summary = SkillText.Summary(definition, level);
-        _title.Text = hasLevels ? Join(SkillText.Level(DunmereTextFormat.FormatInteger(level)), summary) : summary;
+        _title.Text = hasLevels ? Join(Level(level), summary) : summary;
         _about.Text = SkillText.About(definition, level);
         _description.Active = hasNext;
         if (hasNext)
-            _description.Text = Join(SkillText.Level(DunmereTextFormat.FormatInteger(level + 1)), SkillText.Summary(definition, level + 1));
+            _description.Text = Join(Level(level + 1), SkillText.Summary(definition, level + 1));
         _level.Active = hasLevels;
         _level.Text = hasNext
-            ? SkillText.Level($"{DunmereTextFormat.FormatInteger(level)}/{DunmereTextFormat.FormatInteger(max)}")
+            ? SkillText.Level(DunmereTextFormat.FormatShare(level, max))
             : SkillText.MaxLevel();
         _points.Text = Localization.Get(isActive ? "skill_refund" : "skill_price").Replace("@", Points(cost))
             .Replace("#", Points(Logic.SkillPoints));
@@ -123,11 +123,12 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         var next = definition!.levels[level];
         var canPay = isOpen && CanAffordUpgrade(next.upgradeCurrency, price);
         _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} "
-            + $"{DunmereTextFormat.FormatInteger(price)}";
+            + $"{DunmereTextFormat.FormatWholeNumber(price)}";
         _levelUp.Label.Colour = canPay ? Palette.Text : MenuManager.GetPriceColor(false, Palette.Text);
         _note.Active = canPay;
 
-        static string Points(int count) => $"<sprite=0> {DunmereTextFormat.FormatInteger(count)}";
+        static string Level(int number) => SkillText.Level(DunmereTextFormat.FormatWholeNumber(number));
+        static string Points(int count) => $"<sprite=0> {DunmereTextFormat.FormatWholeNumber(count)}";
         static string Join(string label, string text) => text.Length > 0 ? $"{label}: {text}" : label;
     }
 

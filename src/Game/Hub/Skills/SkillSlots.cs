@@ -64,7 +64,7 @@ public sealed class SkillSlots : Component
             skills[i].ManualUpdate();
         }
         skillPoints.Text = $"{Localization.Get("skills")}: "
-            + $"{DunmereTextFormat.FormatInteger(CalculateActiveSkillsCount(open))}/{DunmereTextFormat.FormatInteger(open)}";
+            + DunmereTextFormat.FormatShare(CalculateActiveSkillsCount(open), open);
         if (open == 0) skillPoints.Text = Localization.Get("skill_earn_hint");
     }
 

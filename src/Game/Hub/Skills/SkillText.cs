@@ -48,7 +48,7 @@ public static class SkillText
     {
         var text = Localization.Get(key);
         if (text.Length == 0 || text == key) text = fallback;
-        return text.Replace("@", DunmereTextFormat.FormatInteger(value));
+        return text.Replace("@", DunmereTextFormat.FormatWholeNumber(value));
     }
 
     /// <summary>Everything that a skill gives at a level, in one line.</summary>
@@ -119,7 +119,7 @@ public static class SkillText
     }
 
     private static string Signed(int value) =>
-        value > 0 ? $"+{DunmereTextFormat.FormatInteger(value)}" : DunmereTextFormat.FormatInteger(value);
+        value > 0 ? $"+{DunmereTextFormat.FormatWholeNumber(value)}" : DunmereTextFormat.FormatWholeNumber(value);
 
     /// <summary>"Lv. 2" in the player's language.</summary>
     public static string Level(string level) =>

@@ -31,7 +31,7 @@ public sealed class Item : Pressable
         Children.Add(_star);
         Children.Add(new Label
         {
-            Text = DunmereTextFormat.FormatInteger(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0),
+            Text = DunmereTextFormat.FormatWholeNumber(id + 1), Size = TextSize.Title, Anchor = Anchor.TopLeft, Margin = (18, 10, 0, 0),
         });
         Children.Add(_name = new Label($"stage_title_{id + 1}")
         {

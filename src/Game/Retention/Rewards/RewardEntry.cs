@@ -25,8 +25,8 @@ public sealed class RewardEntry
     public static string AmountText(RewardEntry? reward) => reward switch
     {
         null => "-",
-        { rewardType: RewardType.Exp } => $"+{DunmereTextFormat.FormatInteger(reward.amount)}%",
-        _ => DunmereTextFormat.FormatInteger(reward.amount),
+        { rewardType: RewardType.Exp } => $"+{DunmereTextFormat.FormatWholeNumber(reward.amount)}%",
+        _ => DunmereTextFormat.FormatWholeNumber(reward.amount),
     };
 
     /// <summary>What is wrong with an authored list, if anything.</summary>

@@ -66,12 +66,13 @@ public sealed class SaveSlot : Widget
             Logic.LogDEFSkill(_id), Logic.LogDEFSkillHelmet(_id), Logic.LogDEFSkillHaircut(_id), Logic.LogDEFExtraCoef(_id));
         var stage = Math.Max(Logic.LogLevelItemAvailable(_id), Prefs.GetInt(_id + "MaxStageReached")) + 1;
 
-        _level.Text = Told("slots_prestige", $"{Prefs.GetInt(_id + "PrestigeLevel")}");
-        _powers.Text = $"<sprite=1>{hp} <sprite=2>{atk} <sprite=3>{def}";
-        _extra.Text = Told("slots_level", $"{Logic.LogLevel(_id)}");
-        _skills.Text = Told("slots_stage", $"{stage}");
-        _helmet.Text = Told("slots_collection", $"{GetOwnedGlamourCount()}/{GetTotalGlamourCount()}");
-        _worlds.Text = Told("slots_arena", $"{Math.Max(Prefs.GetInt(_id + "arenaNumber"), 1)}");
+        _level.Text = Told("slots_prestige", DunmereTextFormat.FormatWholeNumber(Prefs.GetInt(_id + "PrestigeLevel")));
+        _powers.Text = $"<sprite=1>{DunmereTextFormat.FormatWholeNumber(hp)} <sprite=2>{DunmereTextFormat.FormatWholeNumber(atk)} "
+            + $"<sprite=3>{DunmereTextFormat.FormatWholeNumber(def)}";
+        _extra.Text = Told("slots_level", DunmereTextFormat.FormatWholeNumber(Logic.LogLevel(_id)));
+        _skills.Text = Told("slots_stage", DunmereTextFormat.FormatWholeNumber(stage));
+        _helmet.Text = Told("slots_collection", DunmereTextFormat.FormatShare(GetOwnedGlamourCount(), GetTotalGlamourCount()));
+        _worlds.Text = Told("slots_arena", DunmereTextFormat.FormatWholeNumber(Math.Max(Prefs.GetInt(_id + "arenaNumber"), 1)));
         _worlds.Parent!.Active = Prefs.GetInt(_id + "FoundDungeon") == 1;
     }
 

@@ -7,10 +7,14 @@ public static class DunmereTextFormat
 {
     private static readonly Dictionary<CultureInfo, CultureInfo> WithPlainDigits = [];
 
+    /// <summary>How every number that can grow is written, wherever the player sees it.</summary>
     public static string FormatWholeNumber(int value) => FormatWholeNumber((long)value);
     public static string FormatWholeNumber(long value) => value.ToString("N0", GetCurrentNumericCulture());
 
-    /// <summary>Without separators.</summary>
+    /// <summary>"3/40": how far something has come.</summary>
+    public static string FormatShare(long part, long whole) => $"{FormatWholeNumber(part)}/{FormatWholeNumber(whole)}";
+
+    /// <summary>Without separators, for reports.</summary>
     public static string FormatInteger(int value) => FormatInteger((long)value);
     public static string FormatInteger(long value) => value.ToString("0", GetCurrentNumericCulture());
 

@@ -23,7 +23,7 @@ public sealed class FxPower : Label
     public float Growth => Ease.Out(Math.Min(Age / GrowSeconds, 1));
 
     public void Add(string name, int change) =>
-        Write(name, change < 0, DunmereTextFormat.FormatInteger(Math.Abs((long)change)));
+        Write(name, change < 0, DunmereTextFormat.FormatWholeNumber(Math.Abs((long)change)));
 
     public void Add(string name, float change, bool isPercent)
     {

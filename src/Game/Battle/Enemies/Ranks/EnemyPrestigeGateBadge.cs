@@ -16,7 +16,7 @@ public sealed class EnemyPrestigeGateBadge : Component
     public string Text { get; private set; } = "";
 
     public static string Count(int current, int required) =>
-        $"{DunmereTextFormat.FormatInteger(current)} / {DunmereTextFormat.FormatInteger(required)}";
+        $"{DunmereTextFormat.FormatWholeNumber(current)} / {DunmereTextFormat.FormatWholeNumber(required)}";
 
     public void Show(int current, int required)
     {

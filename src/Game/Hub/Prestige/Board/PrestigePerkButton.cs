@@ -62,8 +62,8 @@ public sealed class PrestigePerkButton : Pressable
         maxBadge.Active = state == PrestigePerkState.Maxed;
         pricePlate.Active = isOnSale;
         notification.Active = isOnSale && canAfford;
-        levelText.Text = $"{currentLevel}/{perkData?.MaxLevel}";
-        priceText.Text = $"{PrestigeIcons.CurrencyTag} {nextCost}";
+        levelText.Text = DunmereTextFormat.FormatShare(currentLevel, perkData?.MaxLevel ?? 0);
+        priceText.Text = $"{PrestigeIcons.CurrencyTag} {DunmereTextFormat.FormatWholeNumber(nextCost)}";
         priceText.Colour = canAfford ? Palette.Text : Palette.DamageTaken;
         _icon.Colour = lockBadge.Active ? Shade : SKColors.White;
         titleText.Colour = lockBadge.Active ? Palette.QuietText : Palette.Text;

@@ -25,7 +25,7 @@ public sealed class PrestigeConfirmMenu() : PopupMenu("prestige_popup_headline")
 
     public void UpdateText()
     {
-        var reward = DunmereTextFormat.FormatInteger(GetTotalRebirthReward());
+        var reward = DunmereTextFormat.FormatWholeNumber(GetTotalRebirthReward());
         var paidGear = Localization.Get("gear_offer_paid_power_boost_title");
         string[] lines =
         [

@@ -45,7 +45,7 @@ public sealed class RebirthBlaze : Pressable
     {
         _since = Clock.RealTime;
         _rig.ManualUpdate();
-        var life = DunmereTextFormat.FormatInteger(Logic.PrestigeLevel + 1);
+        var life = DunmereTextFormat.FormatWholeNumber(Logic.PrestigeLevel + 1);
         _life.Text = DunmereTextFormat.ReplaceSpecialSymbols(Localization.Get("prestige_life"), life, "", "");
         OnRefresh();
     }

@@ -25,7 +25,7 @@ public sealed class DailyRewardDayView : Widget
     }
 
     public static string NameOf(int dayIndex) =>
-        DunmereTextFormat.ReplaceSpecialSymbols(Localization.Get("daily_day"), DunmereTextFormat.FormatInteger(dayIndex + 1));
+        DunmereTextFormat.ReplaceSpecialSymbols(Localization.Get("daily_day"), DunmereTextFormat.FormatWholeNumber(dayIndex + 1));
 
     /// <param name="collect">Called with true for the premium lane.</param>
     public void SetData(DailyRewardManager track, int day, RewardIconLibrary? icons, Action<bool> collect)

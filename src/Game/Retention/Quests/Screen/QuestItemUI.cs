@@ -135,7 +135,7 @@ public sealed class QuestItemUI : Widget
     {
         var text = Words(quest.descriptionLocKey, quest.description) ?? Words(quest.displayNameLocKey, quest.displayName) ?? quest.questId;
         var amount = quest.goals.Sum(static goal => Math.Max(0L, goal?.requiredAmount ?? 0));
-        return DunmereTextFormat.ReplaceSpecialSymbols(text, DunmereTextFormat.FormatInteger(amount));
+        return DunmereTextFormat.ReplaceSpecialSymbols(text, DunmereTextFormat.FormatWholeNumber(amount));
 
         static string? Words(string key, string plain) => key.Length > 0 ? Localization.Get(key) : plain.Length > 0 ? plain : null;
     }
