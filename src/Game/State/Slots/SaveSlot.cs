@@ -12,7 +12,7 @@ public sealed class SaveSlot : Widget
     private readonly Label _level = new() { Size = TextSize.Title };
     private readonly Label _powers = new()
     {
-        Size = TextSize.Value, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.StretchMiddle,
+        Size = TextSize.Value, MinSize = 18, Icons = Icons.Main, Align = Align.Center, Anchor = Anchor.StretchMiddle,
     };
     private readonly Label _extra = Line(), _skills = Line(), _helmet = Line(), _worlds = Line();
 
