@@ -4,7 +4,11 @@ namespace Dunmere.Tests.Battle;
 public sealed class DefeatTests : RunningBattleTest
 {
     /// <summary>The crystals take the place of the ad once that is used up.</summary>
-    public DefeatTests() => Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName("resurrect"), 10000);
+    /// <summary>All ads of the day have been watched, so crystals are the way back.</summary>
+    public DefeatTests()
+    {
+        for (var ad = 0; ad < 10; ad++) RewardedSpeedupLimiter.RecordRewardedUsed("resurrect");
+    }
 
     private static HeadlessHost Fall(HeadlessHost game)
     {
@@ -53,7 +57,7 @@ public sealed class DefeatTests : RunningBattleTest
     {
         (Logic.Crystals, Logic.LevelItemAvailable) = (1000, 1);
         var game = Fight();
-        DunmereRemoteTuning.instance!.ability_config_json = """{ "resurrect": { "prices": [20, 40] } }""";
+        DunmereRemoteTuning.instance!.ability_config_json = """{ "resurrect": { "prices": [20, 40], "non_payer": "show_both" } }""";
         foreach (var (days, price) in new[] { (0, 20), (0, 40), (0, 40), (1, 20) })
         {
             game.Time.Advance(TimeSpan.FromDays(days));

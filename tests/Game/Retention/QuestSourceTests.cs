@@ -35,10 +35,12 @@ public sealed class QuestSourceTests : RunningBattleTest
     [InlineData("doubleHP", "booster_use_any 1, booster_use_hp 1")]
     [InlineData("xpBoost", "booster_use_any 1, booster_use_xp 1")]
     [InlineData("getSkill", "booster_use_any 1")]
-    [InlineData("levelUp", "booster_use_any 1")]
+    [InlineData("levelUp", "booster_use_any 1, level_up_atk 1")]
     public void A_booster_counts_once_and_a_rune_also_by_its_kind(string booster, string heard)
     {
-        Listen("hub_boosters").Tap($"{booster} use").Wait(0.5);
+        Logic.XP = Logic.GetNextXP(false);
+        var game = Listen("hub_boosters").Tap($"{booster} use").Wait(0.5);
+        if (booster == "levelUp") game.Wait(0.5).Tap("ChooseATK").Wait(0.5);
         Assert.Equal(heard, string.Join(", ", Seen));
     }
 

@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>All quests with their counters as text, for testers, and ways to complete and to collect them.</summary>
 public sealed class QuestDebugPlate() : PopupMenu("")
 {
-    private const float PageWidth = 700, PageHeight = 430;
+    private const float PageWidth = 600, PageHeight = 430;
 
     private readonly QuestMenuDebug _list = new() { dailyText = Page("DailyQuestsText"), weeklyText = Page("WeeklyQuestsText") };
 
@@ -26,6 +26,13 @@ public sealed class QuestDebugPlate() : PopupMenu("")
                 {
                     DeveloperPanel.Tool("Finish next daily", () => Complete(static menu => menu.DebugCompleteNextDaily())),
                     DeveloperPanel.Tool("Finish next weekly", () => Complete(static menu => menu.DebugCompleteNextWeekly())),
+                },
+            },
+            new Row
+            {
+                Gap = 14,
+                Children =
+                {
                     DeveloperPanel.Tool("Claim completed", _list.ClaimAllCompleted, ButtonStyle.Pay),
                     DeveloperPanel.Tool("Claim daily set", _list.ClaimSetRewardDaily, ButtonStyle.Pay),
                     DeveloperPanel.Tool("Claim weekly set", _list.ClaimSetRewardWeekly, ButtonStyle.Pay),
