@@ -79,6 +79,8 @@ public sealed class HubVisit(Sitting sitting)
             case LootItemKind.LockedGearOffer or LootItemKind.RewardedCurrencyOffer:
                 Spoil(item);
                 break;
+            case LootItemKind.GlamourChest when !sitting.Uses(Feature.Looks):
+                break;
             case LootItemKind.GlamourChest when DataManager.IsUpgradeableVintageGlamourChest(item):
                 Economy.ClaimGlamourChestAsVintage(place, "vintage");
                 sitting.Chose();

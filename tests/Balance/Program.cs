@@ -1,17 +1,25 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using Dunmere.Balance;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-// The game's state is static, so each career has a process of its own: this program again, which answers with the record.
-// With the number of a stage behind them, it is a short one that ends there.
-if (args is ["--career", var seed, var habits, .. var end])
+// The game's state is static, so those who play at once have a process each: this program again. It reads a seed and a player's
+// habits from each line, and answers with the record of his career. With the number of a stage, he plays one that ends there.
+if (args is ["--careers"] or ["--career", _, _, _])
 {
-    var career = new Career(int.Parse(seed), Json.Read<Habits>(habits));
-    if (end is [var stage]) career.Play(int.Parse(stage));
-    else career.PlayToTheEnd();
-    Console.WriteLine(Json.Write(career.Record));
+    if (args is [_, var only, var who, var stage])
+    {
+        var career = new Career(int.Parse(only), Json.Read<Habits>(who));
+        career.Play(int.Parse(stage));
+        Console.WriteLine(Json.Write(career.Record));
+    }
+    else
+    {
+        while (Console.ReadLine()?.Split(' ', 2) is [var seed, var habits])
+            Console.WriteLine(Json.Write(new Career(int.Parse(seed), Json.Read<Habits>(habits)).PlayToTheEnd()));
+    }
     DurableFile.WaitForDisk();
     if (Directory.Exists(Platform.DataFolder)) Directory.Delete(Platform.DataFolder, recursive: true);
     return 0;
@@ -33,15 +41,23 @@ return report.Figures().All(figure => figure.Holds) ? 0 : 1;
 Dictionary<Habits, CareerRecord[]> Play(Habits[] kinds)
 {
     var records = kinds.ToDictionary(kind => kind, _ => new CareerRecord[players]);
-    Parallel.For(0, kinds.Length * players, new() { MaxDegreeOfParallelism = atOnce }, i =>
+    var waiting = new ConcurrentQueue<(Habits Kind, int Player)>(
+        kinds.SelectMany(kind => Enumerable.Range(0, players).Select(player => (kind, player))));
+    Parallel.For(0, atOnce, new() { MaxDegreeOfParallelism = atOnce }, _ =>
     {
-        var (kind, player) = (kinds[i / players], i % players);
-        string[] arguments = [typeof(Career).Assembly.Location, "--career", $"{firstSeed + player}", Json.Write(kind)];
-        using var career = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
-        var answer = career.StandardOutput.ReadToEnd();
-        career.WaitForExit();
-        if (career.ExitCode != 0) throw new InvalidOperationException($"The career has failed: {string.Join(' ', arguments[1..])}");
-        records[kind][player] = Json.Read<CareerRecord>(answer)!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Career).Assembly.Location, "--careers"])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+        while (waiting.TryDequeue(out var next))
+        {
+            var order = $"{firstSeed + next.Player} {Json.Write(next.Kind)}";
+            process.StandardInput.WriteLine(order);
+            records[next.Kind][next.Player] = Json.Read<CareerRecord>(process.StandardOutput.ReadLine())
+                ?? throw new InvalidOperationException($"The career has failed: {order}");
+        }
+        process.StandardInput.Close();
+        process.WaitForExit();
     });
     return records;
 }

@@ -130,7 +130,8 @@ public sealed class Sitting
 
     private static void CloseAdThatIsOver()
     {
-        if (DunmereAdActions.Instance is { IsBusy: true } && Interface.Find(nameof(TestAd)) is TestAd { IsOver: true })
-            Interface.Tap(TestAd.CloseButton);
+        if (DunmereAdActions.Instance is { IsBusy: true } && Interface.Find(nameof(TestAd)) is TestAd { IsOver: true }
+            && Interface.Find(TestAd.CloseButton) is { } cross && Interface.CanTap(cross))
+            Interface.Tap(cross);
     }
 }

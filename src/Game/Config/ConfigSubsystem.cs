@@ -26,6 +26,7 @@ public sealed class ConfigSubsystem : Subsystem
             new() { key = "support_loot_config_json", value = Served<SupportLootConfig>("support_loot") },
             new() { key = "progression_offer_config_json", value = Served<GearOfferRemoteConfig>("board_offers") },
             new() { key = "direct_gear_offer_config_json", value = Served<DirectGearOfferShopConfig>("shop_gear") },
+            new() { key = "arena_config_json", value = Served<ArenaRemoteConfig>("dungeon") },
             .. settings.StaticValues,
         ];
         return settings;

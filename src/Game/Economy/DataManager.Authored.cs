@@ -60,17 +60,18 @@ public sealed partial class DataManager
     {
         Check(drops.coinsCosts.Length > 0, nameof(drops.coinsCosts), "is empty, which makes all rolls free");
         Check(drops.crystalsCosts.Length > 0, nameof(drops.crystalsCosts), "is empty, which makes all rolls free");
-        CheckProfile(drops.dropReward, nameof(drops.dropReward));
+        CheckProfile(drops.dropReward, nameof(drops.dropReward), mayBeNothing: true);
         CheckProfile(drops.lootboxReward, nameof(drops.lootboxReward));
         CheckProfile(drops.freeReward, nameof(drops.freeReward));
         CheckProfile(drops.coinsReward, nameof(drops.coinsReward));
         CheckProfile(drops.crystalsReward, nameof(drops.crystalsReward));
 
-        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name)
+        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool mayBeNothing = false)
         {
             Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name,
                 "has a kind of gear without a weight");
-            Check(profile.noneWeight == 0, name, "has a noneWeight, so a roll that was paid for or promised can give nothing");
+            Check(mayBeNothing || profile.noneWeight == 0, name,
+                "has a noneWeight, so a roll that was paid for or promised can give nothing");
             Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
             CheckSum(name, profile.noneWeight, profile.coinsWeight, profile.crystalsWeight,
                 profile.swordWeight, profile.shieldWeight, profile.armorWeight, profile.bowWeight);

@@ -20,7 +20,7 @@ public sealed class DefeatTests : RunningBattleTest
     [Fact]
     public void Crystals_bring_the_hero_back_once_and_the_next_death_ends_the_run()
     {
-        (Logic.Crystals, Logic.Step) = (35, 7);
+        (Logic.Crystals, Logic.Step) = (8, 7);
         var game = Fall(Fight()).Picture("defeat");
         var place = Hero.Object.WorldPosition.X;
         Assert.Equal((0, 7), (Clock.TimeScale, Logic.Step));
@@ -28,7 +28,7 @@ public sealed class DefeatTests : RunningBattleTest
 
         game.Tap("ResurrectCoins").Wait(0.6).Picture("revived");
         Assert.Equal((Hero.health, Hero.shield, Hero.shield), (HeroHealth.Current, HeroHealth.CurrentShield, HeroHealth.MaximumShield));
-        Assert.Equal((0, 35), (Logic.Crystals, Logic.CrystalsSpentResurrect));
+        Assert.Equal((0, 8), (Logic.Crystals, Logic.CrystalsSpentResurrect));
         game.Wait(0.5);
         Assert.InRange(Hero.Object.WorldPosition.X - place, 1, 6);
 
@@ -40,7 +40,7 @@ public sealed class DefeatTests : RunningBattleTest
     [Fact]
     public void A_hero_who_has_come_far_enough_is_offered_the_way_back_when_enemies_strike_him_down()
     {
-        (Logic.HP, Logic.ATK, Logic.Crystals) = (5000, 500, 35);
+        (Logic.HP, Logic.ATK, Logic.Crystals) = (5000, 500, 8);
         var game = Fight().Until(() => Universe.instance!.canResurrect, 90, "The revive zone");
         (Logic.HP, Logic.DEF, Logic.ATK) = (1, 0, 0);
         Hero.ManualUpdate();
@@ -71,13 +71,13 @@ public sealed class DefeatTests : RunningBattleTest
     [Fact]
     public void Who_cannot_pay_goes_home_when_the_time_is_over()
     {
-        Logic.Crystals = 34;
+        Logic.Crystals = 7;
         var game = Fall(Fight()).Picture("defeat-poor");
         game.Tap("ResurrectCoins").Step(2).Tap("ButtonClose");
         game.Wait(3.5);
         Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));
         game.Until(() => IsInHub, 5);
-        Assert.Equal((1, 1, 34), (Clock.TimeScale, Logic.Step, Logic.Crystals));
+        Assert.Equal((1, 1, 7), (Clock.TimeScale, Logic.Step, Logic.Crystals));
     }
 
     [Fact]

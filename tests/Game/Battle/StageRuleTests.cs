@@ -265,7 +265,7 @@ public sealed class StageRuleTests : BattleTest
     [InlineData(13, 2)]
     [InlineData(15, 3)]
     [InlineData(17, 4)]
-    [InlineData(18, 5)]
+    [InlineData(18, 4)]
     public void A_gate_holds_against_any_strength_until_its_own_rebirth(int stage, int level)
     {
         (Logic.HP, Logic.ATK, Logic.LevelItemAvailable, Logic.PrestigeLevel) = (1_000_000, 100_000, stage - 1, level - 1);

@@ -88,6 +88,20 @@ public sealed class GlamourCollectionTests : CollectionTest
         Assert.False(GlamourSystem.IsOwned("crown"));
     }
 
+    /// <summary>The hair that everybody is born with gives a new hero nothing.</summary>
+    [Fact]
+    public void Each_level_of_a_look_adds_something_to_the_hero()
+    {
+        foreach (var look in GlamourCatalog.Read().items.Where(look => look.statKind == GlamourStatKind.Flat))
+        {
+            for (var level = look.levelTable == "born" ? 1 : 0; level < 9; level++)
+            {
+                var (before, after) = (GlamourSystem.GetLevelValue(look, level - 1), GlamourSystem.GetLevelValue(look, level));
+                Assert.True(MathF.Round(after) > MathF.Round(before), $"{look.id} has {before} and, at level {level}, {after}.");
+            }
+        }
+    }
+
     [Theory]
     [InlineData("\"id\": \"cape_sack_03\"", "\"id\": \"helmet_straw_02\"", "items[2].id")]
     [InlineData("\"GOLDFIND\", \"statKind\": \"Percent\"", "\"GOLDFIND\", \"statKind\": \"Flat\"", "].statKind")]

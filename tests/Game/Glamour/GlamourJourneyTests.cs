@@ -8,7 +8,7 @@ public sealed class GlamourJourneyTests : RunningBattleTest
     [Fact]
     public void The_hall_introduces_itself_after_a_battle_and_what_is_won_there_outlasts_a_rebirth_and_a_cloud_copy()
     {
-        (Logic.HP, Logic.ATK, Logic.Coins, Logic.PrestigeLevel) = (5000, 500, 300, 1);
+        (Logic.HP, Logic.ATK, Logic.Coins, Logic.PrestigeLevel) = (5000, 500, 1000, 1);
         foreach (var feature in FeatureUnlockPresentationQueue.PresentationOrder.Except([FeatureUnlockPresentationId.Glamour]))
             Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(feature), 1);
         Prefs.SetInt("glamour.debug.fixedDropEnabled", 1);

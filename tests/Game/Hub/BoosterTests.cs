@@ -73,11 +73,11 @@ public sealed class BoosterTests : RunningBattleTest
         var game = OpenPage();
         Economy.useTimerDoubleHP = true;
         game.Tap("doubleHP use").Wait(0.5).Tap("RewardOk").Tap("hub_hero");
-        Assert.Equal((2, 52), (Minutes("doubleHP_active"), Minutes("doubleHP")));
+        Assert.Equal((2, 42), (Minutes("doubleHP_active"), Minutes("doubleHP")));
         game.Time.Advance(TimeSpan.FromMinutes(3));
         game.Wait(0.6).Tap("hub_boosters").Step(2);
         Assert.False(Boosters.IsDoubleHPActive);
-        Assert.StartsWith("00:48:5", TextOf("doubleHP wait"));
+        Assert.StartsWith("00:38:5", TextOf("doubleHP wait"));
     }
 
     [Fact]

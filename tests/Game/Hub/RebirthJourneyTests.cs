@@ -32,21 +32,21 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var game = Fight();
         WinAndReturn(game).Until(() => Menus.prestigeUnlockTutorialMenu!.onScene, limit: 5, "The introduction");
         game.Wait(0.5).Picture("rebirth-introduction").Tap("ok").Wait(0.3).Picture("rebirth-board-first");
-        Assert.Equal("0/7", TextOf("PerkBalance"));
+        Assert.Equal("0/14", TextOf("PerkBalance"));
         game.Tap("PerksClose").Wait(0.3).Picture("rebirth-hub");
-        Assert.Equal(("0/7", "<sprite=8>"), (TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        Assert.Equal(("0/14", "<sprite=8>"), (TextOf("RebirthBalance"), TextOf("RebirthMark")));
 
         var quests = new List<string>();
         QuestEventBus.OnEvent += raised => quests.Add(raised.eventKey);
         game.Tap("Rebirth").Wait(0.3).Tap("PerkAction").Wait(0.5).Picture("rebirth-confirm").Tap("RebirthConfirm");
         for (var i = 0; i < 6; i++) game.Wait(0.25).Picture($"rebirth-blaze-{i}");
         game.Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => Shows("stats") && !Menus.shutter.Object.Active).Wait(0.3);
-        Assert.Equal((1, 7, 1, 0), (Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.Level, Logic.LevelItemAvailable));
+        Assert.Equal((1, 14, 1, 0), (Logic.PrestigeLevel, Logic.PrestigeCurrency, Logic.Level, Logic.LevelItemAvailable));
         Assert.Equal(["prestige_level=1;best_stage_before=8;stage_id_before=8;"], Events["rebirth_applied"]);
         Assert.Single(Events.Names, name => name == "has_made_rebirth");
 
         game.Tap("stats").Step(2).Tap("PerkAction").Wait(0.2).Picture("rebirth-bought").Tap("PerksClose").Wait(2);
-        Assert.Equal((1, "6", "4"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        Assert.Equal((1, "13", "4"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
         Assert.Equal(["prestige_rebirth", "prestige_buy_perk"], quests.Where(key => key.StartsWith("prestige", StringComparison.Ordinal)));
         Assert.False(Menus.prestigeMenu!.onScene);
         Assert.None(Errors);
@@ -66,10 +66,18 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var confirmation = (PrestigeConfirmMenu)Menus.rebirthMenu;
         GameLoop.RunOnFrame(confirmation.BT_Confirm);
         game.Step(2);
-        Assert.Equal([(1, 8, 0, false, 1)], disk.Lives.Distinct());
+        Assert.Equal([(1, 16, 0, false, 1)], disk.Lives.Distinct());
 
         confirmation.BT_Confirm();
-        Assert.Equal((1, 8), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
+        Assert.Equal((1, 16), (Logic.PrestigeLevel, Logic.PrestigeCurrency));
+    }
+
+    [Fact]
+    public void The_last_stage_pays_like_every_other()
+    {
+        StartGameInHub();
+        (Logic.LevelItemAvailable, Logic.GameOver) = (StageFiles.Count - 1, true);
+        Assert.Equal(StageFiles.Count * PrestigeManager.RewardPerStage, PrestigeManager.RebirthReward);
     }
 
     [Fact]
@@ -90,7 +98,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
 
         disk.IsFull = false;
         game.Wait(PreferenceStore.AutoSaveSeconds + 1);
-        Assert.Equal([(1, 8, 0, false, 0)], disk.Lives.Distinct());
+        Assert.Equal([(1, 16, 0, false, 0)], disk.Lives.Distinct());
     }
 
     [Fact]
@@ -232,7 +240,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     {
         Logic.LevelItemAvailable = 8;
         var game = OpenBoard(feathers: 0).Tap("PerksClose").Step(2);
-        Assert.Equal(("0/8", true), (TextOf("RebirthBalance"), Shows("RebirthMark")));
+        Assert.Equal(("0/16", true), (TextOf("RebirthBalance"), Shows("RebirthMark")));
         DunmereRemoteConfigComposition.Apply(
             new() { progression_offer_config_json = """{ "feature_unlocks": { "prestige_button_unlock_stage": 12 } }""" });
         game.Step();

@@ -8,7 +8,7 @@ public class GearOfferMenuTests : LootTest
     [Fact]
     public void An_offer_is_paid_with_crystals_wherever_it_lies_by_then()
     {
-        Logic.Crystals = 65;
+        Logic.Crystals = 45;
         var game = Open(
         [
             Coins(1), GearOffer(LootItemType.Armor, 260, "rewarded", "cheap"), GearOffer(LootItemType.Armor, 900, "rewarded", "other"),

@@ -165,7 +165,7 @@ public sealed class ShopTests : StoreTest
         }
         else Game.Tap("ButtonClose");
         Game.Wait(0.2).Tap("ResurrectCoins").Until(() => !Menus.loseMenu.onScene, limit: 2, "The revival");
-        Assert.Equal((65, 1f), (Logic.Crystals, Math.Min(Clock.TimeScale, 1)));
+        Assert.Equal((92, 1f), (Logic.Crystals, Math.Min(Clock.TimeScale, 1)));
     }
 
     private static IEnumerable<string> TextsOf(string card) =>

@@ -59,7 +59,11 @@ public sealed partial class DataManager
         if (r == 0)
         {
             if (GetDropQualitySettings() is not { } drops) return 0;
-            r = GetRandomWeightedIndex(BuildDropWeights(drops, Logic.FoundBow, stackalloc int[5]));
+            Span<int> weights = stackalloc int[5];
+            var kinds = BuildDropWeights(drops, Logic.FoundBow, weights);
+            // A fight may leave nothing; a magic thing was promised.
+            if (magic) weights[0] = 0;
+            r = GetRandomWeightedIndex(kinds);
         }
         return RollGear(r, power, qualitySettings, level, magic ? true : null, out magicUsed);
     }

@@ -20,8 +20,9 @@ public sealed partial class PrestigeManager : Component
 
     public static int RewardPerStage => Instance.Alive()?.settings?.rebirthCurrencyReward ?? DefaultRebirthReward;
 
-    /// <summary>What a rebirth would pay now.</summary>
-    public static int RebirthReward => Math.Max(Logic.LevelItemAvailable, 0) * Math.Max(RewardPerStage, 0);
+    /// <summary>What a rebirth would pay now. The last stage opens no other, and is won all the same.</summary>
+    public static int RebirthReward =>
+        (Math.Max(Logic.LevelItemAvailable, 0) + (Logic.GameOver ? 1 : 0)) * Math.Max(RewardPerStage, 0);
 
     public PrestigePerkSO? FindPerk(string? id) => string.IsNullOrEmpty(id) ? null : Database?.perks?.Find(perk => perk?.ID == id);
 
