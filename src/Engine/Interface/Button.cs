@@ -134,6 +134,10 @@ public class Button : Pressable
             if (Children[i] is Widget { Active: true } child) PlaceFreely(child, child is Badge ? whole : face);
     }
 
+    /// <summary>What lies beside the curve of a round button is not the button.</summary>
+    protected internal override bool Contains(Vector2 point) => !IsRound ? base.Contains(point)
+        : Vector2.Distance(point, new Vector2(RectSize.Width, RectSize.Height) / 2) <= Math.Max(RectSize.Height, LeastTarget) / 2;
+
     protected internal override Vector2 ContentOffset =>
         State == ButtonState.Pressed ? new Vector2(0, 0.7f * Lip(RectSize.Height)) : Vector2.Zero;
 

@@ -57,6 +57,21 @@ public sealed class PointerTests : EngineTest
         Assert.Equal(2 * clicks, Seen.Count);
     }
 
+    [Theory]
+    [InlineData(0.68f, "button")]
+    [InlineData(0.74f, "card")]
+    public void A_click_beside_the_curve_of_a_round_button_goes_to_what_is_seen_there(float towardsCorner, string clicked)
+    {
+        var button = Named("button");
+        (button.IsRound, button.Width, button.Height) = (true, 52, 52);
+        Open(new Canvas { Children = { new Card { Anchor = Anchor.Center, Click = () => Seen.Add("card") }, button } });
+        var at = Middle + new Vector2(26 * towardsCorner);
+        Input.PointerDown(at);
+        Input.PointerUp(at);
+        Frames(1);
+        Assert.Equal([clicked], Seen);
+    }
+
     [Fact]
     public void A_drag_tells_its_way_in_the_widgets_own_space_and_ends_when_the_widget_goes()
     {

@@ -43,6 +43,16 @@ public sealed class DoubleClickTests : LootTest
         }
     }
 
+    [Fact]
+    public void Levels_can_be_spent_as_quickly_as_a_hand_clicks()
+    {
+        Logic.XP = 100;
+        var game = Open([]).Tap("LevelUp").Wait(0.5);
+        var attack = Interface.Find("ChooseATK")!;
+        game.DoubleClick(attack).Click(attack, times: 1);
+        Assert.Equal(4, Logic.Level);
+    }
+
     private static List<Pressable> Buttons(string screen) =>
         Interface.Find(screen) is not Pressable single
             ? [.. Interface.Find(screen)!.AllWidgets<Pressable>(includeInactive: false).Where(Interface.CanTap)]
