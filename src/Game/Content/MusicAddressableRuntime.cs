@@ -13,6 +13,10 @@ public static class MusicAddressableRuntime
     public const int SoundId = 100;
 
     private const string MenuContext = "Menu";
+
+    /// <summary>What makes way for another tune, or for silence, is not cut off in the middle of a note.</summary>
+    private const float FadeSeconds = 0.3f;
+
     private const float AudioDataSeconds = 30;
 
     private sealed class MusicLease(string context, IReadOnlyList<MusicTrackId> tracks) : ContentLease<string>(context)
@@ -84,7 +88,7 @@ public static class MusicAddressableRuntime
         if (SoundManager.Find(SoundId) is { } playing)
         {
             if (playing.Clip == clip) return true;
-            playing.Stop();
+            playing.Stop(FadeSeconds);
         }
         SoundManager.Play(clip, SoundTrack.Music, loop: true, id: SoundId);
         return true;
@@ -100,7 +104,7 @@ public static class MusicAddressableRuntime
     public static void Rehearse(string sceneName) =>
         SoundManager.Rehearse(MusicAddressableCatalog.GetBattleTracks(sceneName).Select(MusicAddressableCatalog.GetAddress));
 
-    public static void StopPlayback() => SoundManager.Find(SoundId)?.Stop();
+    public static void StopPlayback() => SoundManager.Find(SoundId)?.Stop(FadeSeconds);
 
     public static void ReleaseAll()
     {
@@ -118,7 +122,7 @@ public static class MusicAddressableRuntime
     private static void StopUnlessOwned()
     {
         if (SoundManager.Find(SoundId) is { Clip: { } clip } playing && !Owns(Menu.Pending, clip) && !Owns(Battle.Current, clip))
-            playing.Stop();
+            playing.Stop(FadeSeconds);
     }
 
     private static bool Owns(MusicLease? lease, SoundClip clip) => lease is { IsReady: true } && lease.Clips.ContainsValue(clip);
