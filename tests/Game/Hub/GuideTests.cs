@@ -64,13 +64,16 @@ public sealed class GuideTests : LootTest
     }
 
     [Theory]
-    [InlineData("hub_glamour")]
-    [InlineData("hub_forge")]
-    public void The_tab_of_what_is_not_found_yet_only_rattles_its_padlock(string tab)
+    [InlineData("hub_glamour", "Opens at rebirth 1")]
+    [InlineData("hub_forge", "Battles to go: 2")]
+    [InlineData("ArenaLocked", "Opens at stage 8")]
+    public void The_door_to_what_is_not_found_yet_rattles_its_padlock_and_says_what_is_missing(string door, string missing)
     {
         var game = Open([]);
-        var padlock = Interface.Find(tab)!.Find("Padlock")!;
-        game.Tap(tab).Until(() => padlock.Scale.X > 1.1f, 1).Wait(1);
+        Logic.Step = 0;
+        var padlock = Interface.Find(door)!.AllWidgets<Padlock>().Single();
+        game.Tap(door).Until(() => padlock.Scale.X > 1.1f, 1).Wait(1);
+        Assert.Equal(missing, padlock.AllWidgets<Label>(includeInactive: false).Single().Text);
         Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
     }
 

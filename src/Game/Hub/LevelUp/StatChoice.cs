@@ -4,6 +4,7 @@ namespace Dunmere;
 public sealed class StatChoice : Widget
 {
     private readonly Popup _popup;
+    private readonly Label _invitation = new("level_choose") { Size = new TextSize(38, IsOutlined: true), Colour = Palette.Gold };
     private readonly Label _rule = new() { Size = 26, Colour = Palette.QuietText, Align = Align.Center, Width = 900 };
 
     /// <param name="heroWidth">What it leaves free at the left.</param>
@@ -17,7 +18,7 @@ public sealed class StatChoice : Widget
             {
                 Gap = 24, Children =
                 {
-                    new Label("level_choose") { Size = new TextSize(38, IsOutlined: true), Colour = Palette.Gold },
+                    _invitation,
                     new Row { Gap = 24, Children = { choices } },
                     _rule,
                 },
@@ -30,6 +31,8 @@ public sealed class StatChoice : Widget
     public void Describe(int newLevel, int threshold)
     {
         _popup.Panel.TitleText = SkillText.FormatLocalizedValue("level_new", newLevel, "@");
+        // The other two may have to wait.
+        _invitation.Key = AllWidgets<UpgradeCapButtonUI>().Count(choice => choice.Interactable) > 1 ? "level_choose" : "level_turn";
         _rule.Active = threshold > 0;
         _rule.Text = SkillText.FormatLocalizedValue("level_rule", threshold, "");
     }

@@ -17,8 +17,8 @@ public sealed partial class UpgraderMenu
         open.Add(new TimerButtonArena(open, rest));
         arenaNumber.ShowWhen = () => open.Interactable;
 
-        var padlock = new Image(Icons.Get("lock")) { Height = 48, Anchor = Anchor.BottomCenter };
-        var locked = Door("ArenaLocked", () => Rattle(padlock), padlock);
+        var padlock = new Padlock(FeatureUnlockPresentationId.Dungeon) { Height = 48, Anchor = Anchor.BottomCenter };
+        var locked = Door("ArenaLocked", padlock.Refuse, padlock);
 
         var place = new Widget("Arena") { Width = ArenaWidth, Height = TabHeight, Children = { open, locked } };
         if (MenuManager.instance.Alive() is { } menus) (menus.arena, menus.buttonArena, menus.buttonArenaInactive) = (place, open, locked);

@@ -75,11 +75,12 @@ public sealed partial class UpgraderMenu
     }
 
     /// <summary>The tab of a screen that must be found first. Until then it wears a padlock.</summary>
-    private static Tab TabToFind(string key, string icon, Func<bool> isFound, Action open, Widget note)
+    private static Tab TabToFind(string key, string icon, FeatureUnlockPresentationId feature, Func<bool> isFound, Action open,
+        Widget note)
     {
-        var padlock = new Image(Icons.Get("lock"))
+        var padlock = new Padlock(feature)
         {
-            Name = "Padlock", Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = () => !isFound(),
+            Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = () => !isFound(),
         };
         (note.Anchor, note.Margin) = (Anchor.TopCenter, (104, 4, 0, 0));
         return new Tab(key, Icons.Get(icon))
@@ -88,13 +89,11 @@ public sealed partial class UpgraderMenu
             Click = () =>
             {
                 if (isFound()) open();
-                else Rattle(padlock);
+                else padlock.Refuse();
             },
             Children = { padlock, note },
         };
     }
-
-    private static void Rattle(Widget padlock) => padlock.Punch(1.5f, 0.3f);
 
     private static void OpenShop(CurrencyShopTarget target)
     {

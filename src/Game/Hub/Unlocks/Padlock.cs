@@ -1,0 +1,53 @@
+namespace Dunmere;
+
+/// <summary>Lies on the door of a feature that the player has not found yet. It answers a click with when that will be.</summary>
+public sealed class Padlock : Image
+{
+    private const float Says = 2.6f, Above = 112;
+
+    private readonly FeatureUnlockPresentationId _feature;
+    private readonly Label _condition = new() { Size = 30, Colour = Palette.TextOnCream };
+    private readonly Bubble _bubble = new() { Name = "Condition", Active = false, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, Above) };
+
+    public Padlock(FeatureUnlockPresentationId feature) : base(Icons.Get("lock"))
+    {
+        (Name, _feature) = ("Padlock", feature);
+        _bubble.Children.Add(_condition);
+        Children.Add(_bubble);
+    }
+
+    public void Refuse()
+    {
+        SoundManager.Play(Sounds.Refusal);
+        this.Punch(1.5f, 0.3f);
+        _condition.Text = TellCondition(_feature);
+        // Wider than the padlock that it hangs on.
+        _bubble.Width = _condition.PreferredSize.Width + _bubble.Padding.Width;
+        _bubble.Active = _condition.Text.Length > 0;
+        _bubble.Opacity = 1;
+        _bubble.PopIn();
+        _bubble.FadeTo(0, 0.3f).After(Says).Then(() => _bubble.Active = false);
+    }
+
+    /// <summary>The first thing that is still missing; nothing when no progress would open the feature.</summary>
+    public static string TellCondition(FeatureUnlockPresentationId feature)
+    {
+        if (DataManager.instance is not { } rules) return "";
+        var gates = rules.GetFeatureUnlockConfig();
+        var schedule = rules.GetResolvedGearOfferConfig();
+        var (rebirths, battles, stage) = feature switch
+        {
+            FeatureUnlockPresentationId.Glamour when rules.IsGlamourUnlockManagedBySchedule() =>
+                (schedule.glamour_min_prestige, schedule.glamour_unlock_step, 0),
+            FeatureUnlockPresentationId.Glamour => (gates.glamour_unlock_prestige_level, 0, gates.glamour_unlock_stage),
+            FeatureUnlockPresentationId.Dungeon => (gates.arena_unlock_prestige_level, 0, gates.arena_unlock_stage),
+            _ => (0, rules.GetFeatureUnlockStep(ProgressionOfferSettingsSO.FeatureId.Forge), gates.booster_chest_unlock_stage),
+        };
+        return Logic.PrestigeLevel < rebirths ? Say("locked_rebirth", rebirths)
+            : battles > 0 ? Say("locked_battles", Math.Max(battles - Logic.Step, 1))
+            : stage > 0 ? Say("locked_stage", stage)
+            : "";
+
+        static string Say(string key, int number) => SkillText.FormatLocalizedValue(key, number, "@");
+    }
+}
