@@ -41,7 +41,9 @@ public sealed class GlamourJourneyTests : RunningBattleTest
         var game = StartGameInHub().Wait(1);
         Economy.AddLootContainer((int)type, false);
         Hub.UpdateSlots();
-        game.Wait(1).Tap("Loot0").Until(() => Menus.glamourDetailWindow!.onScene).Wait(2).Tap("GlamourOk");
+        game.Wait(1).Tap("Loot0").Until(() => Menus.glamourDetailWindow!.onScene).Wait(2);
+        Assert.Equal("You can take it off from rebirth 1 on.", TextOf("GlamourLater"));
+        game.Tap("GlamourOk");
         Assert.Empty(Economy.chest);
         Assert.Single(Logic.GetGlamourData()!.items, state => state.copies == 1);
     }

@@ -18,6 +18,7 @@ public sealed partial class GlamourItemDetailWindow
     {
         Name = "GlamourNext", Size = 28, Colour = Palette.QuietText, Align = Align.Center,
     };
+    private readonly Label _hallLabel = new() { Name = "GlamourLater", Size = 26, Colour = Palette.Gold, Align = Align.Center };
     private readonly Label _starDustLabel = new() { Size = TextSize.Body, Active = false };
     private readonly Label _multiRollCounterLabel = new() { Name = "RollCounter", Size = TextSize.Damage, Active = false };
     private readonly CopiesBar _copies = new(26) { Name = "GlamourCopies", Height = 44 };
@@ -49,7 +50,10 @@ public sealed partial class GlamourItemDetailWindow
                 new Inset
                 {
                     Height = 140, Padding = (16, 4),
-                    Children = { new Column { Pack = Align.Center, Children = { _statLabel, _statNextLevelLabel, _starDustLabel } } },
+                    Children =
+                    {
+                        new Column { Pack = Align.Center, Children = { _statLabel, _statNextLevelLabel, _hallLabel, _starDustLabel } },
+                    },
                 },
                 _copies,
                 new Widget { Height = 88, Children = { _buttons, _multiRollCounterLabel } },

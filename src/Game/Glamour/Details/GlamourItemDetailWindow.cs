@@ -62,7 +62,7 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
         (_item, _isEquipped) = (item, isEquipped);
         StopRoutine(_progressRoutine);
         if (!onScene) Show();
-        _newBadge.Active = _equippedRoot.Active = _starDustLabel.Active = _multiRollCounterLabel.Active = false;
+        _newBadge.Active = _equippedRoot.Active = _hallLabel.Active = _starDustLabel.Active = _multiRollCounterLabel.Active = false;
         _rarityLabel.Text = GlamourText.Rarity(item.rarity);
         var colours = Palette.Rarities[(int)item.rarity];
         _rarityLabel.Colour = colours.Window;
@@ -74,6 +74,10 @@ public sealed partial class GlamourItemDetailWindow() : PopupMenu("", hasCross: 
     {
         Frame.Panel.TitleText = Localization.Get(item.displayNameKey);
         _spotlight.Present(item);
+        // A box may bring a look before there is a place to take it off again.
+        var missing = Logic.FoundComode ? null : Padlock.FindMissing(FeatureUnlockPresentationId.Glamour);
+        _hallLabel.Active = missing is ("locked_rebirth", _);
+        if (_hallLabel.Active) _hallLabel.Text = SkillText.FormatLocalizedValue("glamour_stays_on", missing!.Value.Number, "@");
         (_newBadge.Active, _equippedRoot.Active) = (isNew, _isEquipped);
         _buttons.Active = true;
     }

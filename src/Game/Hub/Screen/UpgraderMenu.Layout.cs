@@ -205,7 +205,7 @@ public sealed partial class UpgraderMenu
         {
             CoinsBar,
             CrystalsBar,
-            new Button { Name = "SideMenu", Icon = Icons.Get("settings"), Click = BT_RigthSideMenu, Badge = () => _noteSide ? 1 : 0 },
+            new Button { Name = "SideMenu", Icon = Icons.Get("settings"), Click = BT_RigthSideMenu },
         },
     };
 

@@ -20,19 +20,19 @@ public sealed class Padlock : Image
     {
         SoundManager.Play(Sounds.Refusal);
         this.Punch(1.5f, 0.3f);
-        _condition.Text = TellCondition(_feature);
+        if (FindMissing(_feature) is not var (key, number)) return;
+        _condition.Text = SkillText.FormatLocalizedValue(key, number, "@");
         // Wider than the padlock that it hangs on.
         _bubble.Width = _condition.PreferredSize.Width + _bubble.Padding.Width;
-        _bubble.Active = _condition.Text.Length > 0;
-        _bubble.Opacity = 1;
+        (_bubble.Active, _bubble.Opacity) = (true, 1);
         _bubble.PopIn();
         _bubble.FadeTo(0, 0.3f).After(Says).Then(() => _bubble.Active = false);
     }
 
-    /// <summary>The first thing that is still missing; nothing when no progress would open the feature.</summary>
-    public static string TellCondition(FeatureUnlockPresentationId feature)
+    /// <summary>The first thing that is still missing, as a text and its number; nothing when no progress opens the feature.</summary>
+    public static (string Key, int Number)? FindMissing(FeatureUnlockPresentationId feature)
     {
-        if (DataManager.instance is not { } rules) return "";
+        if (DataManager.instance is not { } rules) return null;
         var gates = rules.GetFeatureUnlockConfig();
         var schedule = rules.GetResolvedGearOfferConfig();
         var (rebirths, battles, stage) = feature switch
@@ -43,11 +43,9 @@ public sealed class Padlock : Image
             FeatureUnlockPresentationId.Dungeon => (gates.arena_unlock_prestige_level, 0, gates.arena_unlock_stage),
             _ => (0, rules.GetFeatureUnlockStep(ProgressionOfferSettingsSO.FeatureId.Forge), gates.booster_chest_unlock_stage),
         };
-        return Logic.PrestigeLevel < rebirths ? Say("locked_rebirth", rebirths)
-            : battles > 0 ? Say("locked_battles", Math.Max(battles - Logic.Step, 1))
-            : stage > 0 ? Say("locked_stage", stage)
-            : "";
-
-        static string Say(string key, int number) => SkillText.FormatLocalizedValue(key, number, "@");
+        return Logic.PrestigeLevel < rebirths ? ("locked_rebirth", rebirths)
+            : battles > 0 ? ("locked_battles", Math.Max(battles - Logic.Step, 1))
+            : stage > 0 ? ("locked_stage", stage)
+            : null;
     }
 }

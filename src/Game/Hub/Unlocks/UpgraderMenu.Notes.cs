@@ -3,10 +3,12 @@ namespace Dunmere;
 /// <summary>The buttons at the side, and the marks that point at something to do.</summary>
 public sealed partial class UpgraderMenu
 {
-    private bool _noteGlamour, _noteForge, _noteSide, _noteDailyQuests, _noteWeeklyQuests, _noteDailyReward;
+    private bool _noteGlamour, _noteForge, _noteDailyQuests, _noteWeeklyQuests, _noteDailyReward;
 
-    /// <summary>Something waits in the menu at the side.</summary>
-    public void UpdateRightSideNote() => _noteSide = Logic.LevelItemAvailable > 1 && !Logic.Rated;
+    /// <summary>The menu at the side marks the way to a rating. Its own button doesn't: nobody has to rate.</summary>
+    public bool HasSideNote { get; private set; }
+
+    public void UpdateRightSideNote() => HasSideNote = Logic.LevelItemAvailable > 1 && !Logic.Rated;
 
     public void UpdateGlamourHallNote() =>
         _noteGlamour = GlamourSystem.IsInitialized && (GlamourSystem.CanRollCoins() || GlamourSystem.CanRollCrystals());

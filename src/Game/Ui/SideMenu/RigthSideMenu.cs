@@ -39,7 +39,7 @@ public sealed class RigthSideMenu : Menu
                             Entry("side_comics", "story", BT_Comics),
                             Entry("side_awards", "trophy", BT_Awards),
                             Entry("side_score", "podium", BT_Score),
-                            Entry("side_rate", "rate", BT_Rate, note: static () => Logic.LevelItemAvailable > 1 && !Logic.Rated ? 1 : 0),
+                            Entry("side_rate", "rate", BT_Rate, note: static () => UpgraderMenu.instance is { HasSideNote: true } ? 1 : 0),
                             new Button("close", BT_Close) { Style = ButtonStyle.Danger, Name = "SideClose" },
                         },
                     },
