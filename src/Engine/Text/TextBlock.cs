@@ -18,7 +18,7 @@ public sealed class TextBlock : IDisposable
     private static readonly SKPaint Paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
 
     private readonly string _text;
-    private readonly bool[] _breaks;
+    private readonly LineBreak[] _breaks;
     private readonly List<Glyph> _glyphs;
     private readonly List<Line> _lines = [];
     private readonly List<Piece> _pieces = [];
@@ -141,17 +141,21 @@ public sealed class TextBlock : IDisposable
 
     private void Break(int from, int end, float width)
     {
-        var lastChance = -1;
-        float pen = 0, penAtChance = 0;
+        var (chance, penAtChance, isGood) = (from, 0f, false);
+        var pen = 0f;
         for (var i = from; i < end; i++)
         {
             var glyph = _glyphs[i];
-            if (i > from && glyph.At != _glyphs[i - 1].At && _breaks[glyph.At]) (lastChance, penAtChance) = (i, pen);
+            var here = i > from && glyph.At != _glyphs[i - 1].At ? _breaks[glyph.At] : LineBreak.None;
+            // In the second half of a line, a good place is better than a later one between any two signs.
+            if (here == LineBreak.Good || here == LineBreak.Possible && !(isGood && penAtChance > width / 2))
+                (chance, penAtChance, isGood) = (i, pen, here == LineBreak.Good);
             pen = glyph.Run.Jump is { } jump ? jump : pen + glyph.Advance;
-            if (pen <= width + 0.01f || lastChance <= from || _text[glyph.At] == ' ') continue;
-            AddLine(from, lastChance);
-            pen -= penAtChance;
-            (from, lastChance) = (lastChance, -1);
+            if (pen <= width + 0.01f || chance == from || _text[glyph.At] == ' ') continue;
+            AddLine(from, chance);
+            from = chance;
+            (penAtChance, isGood, pen) = (0, false, 0);
+            i = from - 1;
         }
         AddLine(from, end);
     }

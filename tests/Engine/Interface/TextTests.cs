@@ -101,6 +101,7 @@ public sealed class TextTests : EngineTest
     [InlineData("打败了山谷里的", "魔王")]
     [InlineData("打败了山谷里的魔", "王了。")]
     [InlineData("打败了山谷里的", "12个")]
+    [InlineData("打败了山谷里，", "那魔王了。")]
     [InlineData("모험을 떠날 ", "수 있는 것")]
     [InlineData("Potwory mieszkają ", "w lesie")]
     [InlineData("Regarde bien ", "dehors\u00A0!")]
