@@ -63,9 +63,9 @@ public sealed class SkillSlots : Component
             skills[i].Tile.IsNext = i >= open && i < open + PerPoint;
             skills[i].ManualUpdate();
         }
-        skillPoints.Text = $"{Localization.Get("skills")}: "
-            + DunmereTextFormat.FormatShare(CalculateActiveSkillsCount(open), open);
-        if (open == 0) skillPoints.Text = Localization.Get("skill_earn_hint");
+        skillPoints.Text = open == 0
+            ? Localization.Get("skill_earn_hint")
+            : Localization.Get("skills").Replace("@", DunmereTextFormat.FormatShare(CalculateActiveSkillsCount(open), open));
     }
 
     public int CalculateActiveSkillsCount(int openCount)

@@ -39,7 +39,7 @@ public sealed class ItemSlots : Component
             foreach (var soon in itemsSoon) soon.Active = i > reached;
         }
         foreach (var item in items) item.SetActive(item.id == Logic.LevelItemActive);
-        stageText.Text = $"{Localization.Get("stage")}: {DunmereTextFormat.FormatWholeNumber(Logic.LevelItemActive + 1)}/18";
+        stageText.Text = Localization.Get("slots_stage").Replace("#", DunmereTextFormat.FormatShare(Logic.LevelItemActive + 1, 18));
     }
 
     public void BT_Activate(int index)
