@@ -65,6 +65,27 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void The_picture_comes_back_when_the_graphics_driver_was_restarted()
+    {
+        using var window = new WindowHost("Test", 960, 540);
+        GoToTheHub(window);
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET });
+        AssertLooksLikeHeadless(window, "window after a restart of the driver");
+        ClickPlay(window, pointsPerPixel: 1);
+        AssertLooksLikeHeadless(window, "window in battle after a restart of the driver");
+    }
+
+    [Fact]
+    public void Where_the_processor_draws_a_very_large_window_gets_fewer_pixels_and_clicks_find_their_place()
+    {
+        using var window = new WindowHost("Test", 3840, 2160);
+        GoToTheHub(window);
+        Assert.Equal((1920, 1080), (Screen.Width, Screen.Height));
+        AssertLooksLikeHeadless(window, "large window");
+        ClickPlay(window, pointsPerPixel: 2);
+    }
+
+    [Fact]
     public void OpenGL_is_found_where_there_is_no_X11()
     {
         SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);

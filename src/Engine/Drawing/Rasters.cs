@@ -150,22 +150,32 @@ internal static class Rasters
         {
             var loose = raster.Holder;
             if (loose.IsGone) continue;
-            if (raster.Source.Width > Largest || raster.Source.Height > Largest) raster.Holder = Hold(loose.Image.ToTextureImage(Gpu));
-            else (raster.Holder, raster.Source) = Place(loose.Image);
+            // Without memory on the GPU the pixels stay where they are, and are sent there for each frame.
+            if (raster.Source.Width > Largest || raster.Source.Height > Largest)
+            {
+                if (loose.Image.ToTextureImage(Gpu) is not { } image) continue;
+                raster.Holder = Hold(image);
+            }
+            else
+            {
+                if (Place(loose.Image) is not { } place) continue;
+                (raster.Holder, raster.Source) = place;
+            }
             Drop(loose);
         }
         Loose.Clear();
     }
 
-    /// <summary>Puts an image onto an open sheet, or onto a new one.</summary>
-    private static (ImageHolder Sheet, SKRect Place) Place(SKImage image)
+    /// <summary>Puts an image onto an open sheet, or onto a new one if the driver gives it.</summary>
+    private static (ImageHolder Sheet, SKRect Place)? Place(SKImage image)
     {
         using var pixels = image.PeekPixels();
         foreach (var sheet in Open)
             if (sheet.Add(pixels) is { } place) return (sheet.Holder, place);
+        if (Sheet.Create(Gpu!, Hold) is not { } fresh) return null;
         if (Open.Count == OpenSheets) Open.RemoveAt(0);
-        Open.Add(new Sheet(Gpu!, Hold));
-        return (Open[^1].Holder, Open[^1].Add(pixels)!.Value);
+        Open.Add(fresh);
+        return (fresh.Holder, fresh.Add(pixels)!.Value);
     }
 
     private static ImageHolder Hold(SKImage image)

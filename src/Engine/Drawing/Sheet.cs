@@ -14,14 +14,14 @@ internal sealed class Sheet
     private readonly SheetSpace _space = new(Size);
     private readonly uint _texture;
 
-    /// <param name="hold">Takes the sheet's image into its care.</param>
-    public Sheet(GRContext gpu, Func<SKImage, ImageHolder> hold)
-    {
-        (var image, _texture) = OpenGl.CreateImage(gpu, Size);
-        (_gpu, Holder) = (gpu, hold(image));
-    }
+    private Sheet(GRContext gpu, uint texture, ImageHolder holder) => (_gpu, _texture, Holder) = (gpu, texture, holder);
 
     public ImageHolder Holder { get; }
+
+    /// <summary>None when the driver has no memory left.</summary>
+    /// <param name="hold">Takes the sheet's image into its care.</param>
+    public static Sheet? Create(GRContext gpu, Func<SKImage, ImageHolder> hold) =>
+        OpenGl.CreateImage(gpu, Size) is var (image, texture) ? new Sheet(gpu, texture, hold(image)) : null;
 
     /// <summary>Where the pixels now lie, or none when the sheet has no room for them.</summary>
     public SKRectI? Add(SKPixmap pixels)

@@ -4,16 +4,25 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Draws with OpenGL, straight into the window.</summary>
+/// <summary>
+/// Draws with OpenGL, straight into the window. Where the processor stands in for a graphics card, a very large window gets a
+/// picture of half its size, and shows each pixel of it as four.
+/// </summary>
 internal sealed unsafe class GpuTarget : FrameTarget
 {
+    /// <summary>What the processor fills in good time. To enlarge a picture takes it longer than to draw as many pixels as these.</summary>
+    private const int MostPixels = 2560 * 1440;
+
+    private const int FramesBetweenChecks = 30;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
     private readonly GRGlInterface _interface;
     private readonly GRContext _context;
+    private readonly bool _isSlow = OpenGl.IsEmulated;
     private GRBackendRenderTarget? _target;
-    private SKSurface? _surface;
-    private SKCanvas? _canvas;
+    private SKSurface? _surface, _smaller;
+    private int _shown;
 
     private GpuTarget(SDL_Window* window, SDL_GLContextState* gl, GRGlInterface functions, GRContext context)
     {
@@ -37,7 +46,9 @@ internal sealed unsafe class GpuTarget : FrameTarget
     /// <summary>None when the machine can't draw with OpenGL.</summary>
     public static GpuTarget? Open(SDL_Window* window, bool waitForScreen)
     {
-        var gl = SDL_GL_CreateContext(window);
+        // Some drivers can't tell that they were restarted, and refuse to be asked for it.
+        var gl = CreateContext(window, OpenGl.TellsOfReset);
+        if (gl is null) gl = CreateContext(window, 0);
         if (gl is null) return null;
         // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11.
         if ((GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name))) is { } functions)
@@ -53,45 +64,73 @@ internal sealed unsafe class GpuTarget : FrameTarget
         return null;
     }
 
-    public override SKCanvas Canvas => _canvas!;
+    public override SKCanvas Canvas => (_smaller ?? _surface)!.Canvas;
 
     public override void Resize(int width, int height)
     {
-        Rasters.Clear(null);
-        _surface?.Dispose();
-        _target?.Dispose();
+        Forget();
         _context.ResetContext();
         _target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, OpenGl.Rgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new InvalidOperationException($"OpenGL gave no surface of {width} x {height}.");
-        _canvas = _surface.Canvas;
+            ?? throw NoRoomFor(new SKSizeI(width, height));
+        Scale = _isSlow && width * height > MostPixels ? 0.5f : 1;
+        if (Scale < 1) _smaller = CreateSurface(new SKSizeI((int)MathF.Round(width * Scale), (int)MathF.Round(height * Scale)));
         Rasters.Clear(_context);
     }
 
     public override SKSurface CreateSurface(SKSizeI size) =>
-        SKSurface.Create(_context, budgeted: false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888));
+        SKSurface.Create(_context, budgeted: false, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888))
+        ?? throw NoRoomFor(size);
 
     public override void Show()
     {
-        _canvas!.Flush();
+        if (_smaller is not null)
+        {
+            using var picture = _smaller.Snapshot();
+            _surface!.Canvas.DrawImage(picture, SKRect.Create(_target!.Width, _target.Height), SKSamplingOptions.Default);
+        }
+        _surface!.Canvas.Flush();
         _context.Flush();
         SDL_GL_SwapWindow(_window);
         Rasters.Settle();
+        if (++_shown % FramesBetweenChecks == 0 && OpenGl.WasReset) TellOfReset();
     }
 
     public override SKImage Snapshot()
     {
-        using var image = _surface!.Snapshot();
+        using var image = (_smaller ?? _surface)!.Snapshot();
         return image.ToRasterImage(true);
     }
 
     public override void Dispose()
     {
-        Rasters.Clear(null);
-        _surface?.Dispose();
-        _target?.Dispose();
+        Forget();
         _context.Dispose();
         _interface.Dispose();
         SDL_GL_DestroyContext(_gl);
+    }
+
+    private static SDL_GLContextState* CreateContext(SDL_Window* window, int onReset)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, onReset);
+        return SDL_GL_CreateContext(window);
+    }
+
+    private static HostException NoRoomFor(SKSizeI size) =>
+        new($"The graphics driver has no room for a picture of {size.Width} x {size.Height} pixels.");
+
+    private static void TellOfReset()
+    {
+        var reset = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET };
+        SDL_PushEvent(&reset);
+    }
+
+    private void Forget()
+    {
+        Rasters.Clear(null);
+        _smaller?.Dispose();
+        _surface?.Dispose();
+        _target?.Dispose();
+        _smaller = null;
     }
 }

@@ -27,6 +27,9 @@ public sealed unsafe partial class WindowHost
                 or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 MeasureWindow();
                 break;
+            case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET:
+                RenewPicture();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _isMinimised = true;
                 AppState.SetPaused(true);

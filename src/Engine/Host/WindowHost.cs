@@ -12,7 +12,7 @@ public sealed unsafe partial class WindowHost : IDisposable
     private const double LongestFrame = 0.25;
 
     private readonly SDL_Window* _window;
-    private readonly FrameTarget _target;
+    private FrameTarget _target;
     private readonly Action _draw, _drawAndShow;
     private readonly bool _waitsForScreen;
     private FixedPicture? _fixed;
@@ -67,7 +67,16 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <summary>Steps frames until somebody asks the program to end.</summary>
     public void Run()
     {
-        while (!AppState.QuitRequested) RunFrame();
+        try
+        {
+            while (!AppState.QuitRequested) RunFrame();
+        }
+        catch (HostException)
+        {
+            // The machine has failed the player, but not his progress.
+            AppState.Quit();
+            throw;
+        }
         AppState.Quit();
     }
 
@@ -150,6 +159,20 @@ public sealed unsafe partial class WindowHost : IDisposable
         var frame = Quality.FrameSeconds(_refreshRate);
         var left = frame * 0.97 - Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (left > 0.001) SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+
+    /// <summary>The driver was restarted: the window stays, and everything in it is drawn anew.</summary>
+    private void RenewPicture()
+    {
+        if (_target is not GpuTarget) return;
+        using var forgiven = X11Errors.Forgive();
+        _fixed?.Dispose();
+        _target.Dispose();
+        _target = GpuTarget.Open(_window, _waitsForScreen)
+            ?? throw new HostException("The graphics driver has stopped. The game is saved: please start it again.");
+        (_width, _height) = (0, 0);
+        if (_fixed is { Size: var size }) FixPicture(size.Width, size.Height);
+        else MeasureWindow();
     }
 
     private void MeasureWindow()

@@ -13,9 +13,10 @@ internal sealed class SlowPicture(double life) : IDisposable
 
     private SKSurface? _surface;
     private SKImage? _image;
+    private GRContext? _gpu;
     private double _drawnAt;
 
-    public bool IsDue => _image is null || Clock.RealTime - _drawnAt >= life;
+    public bool IsDue => _image is null || _gpu != Rasters.Gpu || Clock.RealTime - _drawnAt >= life;
 
     /// <summary>What it shows, in the space of its owner.</summary>
     public SKRect Area { get; private set; }
@@ -23,9 +24,9 @@ internal sealed class SlowPicture(double life) : IDisposable
     /// <summary>An empty canvas of so many pixels that counts in the owner's space. It is drawn by the same means as the other.</summary>
     public SKCanvas Begin(SKCanvas like, SKRect area, SKSizeI size)
     {
-        if (_image?.Info.Size != size) Dispose();
+        if (_image?.Info.Size != size || _gpu != Rasters.Gpu) Dispose();
         _image?.Dispose();
-        (_image, _drawnAt, Area) = (null, Clock.RealTime, area);
+        (_image, _gpu, _drawnAt, Area) = (null, Rasters.Gpu, Clock.RealTime, area);
         var info = new SKImageInfo(size.Width, size.Height);
         _surface ??= like.Context is { } gpu ? SKSurface.Create(gpu, budgeted: true, info) : SKSurface.Create(info);
         var canvas = _surface.Canvas;
