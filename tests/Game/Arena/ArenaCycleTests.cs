@@ -128,7 +128,9 @@ public sealed class ArenaCycleTests : ArenaTest
     [Fact]
     public void A_hero_who_has_grown_meets_the_same_enemies_until_he_wins()
     {
-        var game = Enter(StartGameInHub());
+        var game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady);
+        DunmereRemoteTuning.instance!.arena_config_json = "";
+        Enter(game);
         var (first, attack) = (Enemies(), Logic.atkArena);
         var pack = Scenes.Get("Arena")!.FindAll<ArenaHiddenEnemy>().First();
         Assert.Equal(((int)(0.45f * attack), (int)(0.35f * ((Logic.hpArena + Logic.defArena) * 0.15f))), (pack.health, pack.damage));

@@ -11,7 +11,7 @@ public sealed class HighRoadTests : RunningBattleTest
     {
         Logic.LevelItemActive = Logic.LevelItemAvailable = 9;
         CarryBow(arrows);
-        (Logic.HP, Logic.ATK, Logic.Bow) = (5000, 250, 250);
+        (Logic.HP, Logic.ATK, Logic.Bow) = (5000, 250, 2500);
         var game = Fight();
         foreach (var enemy in Scenes.FindAll<Enemy>().Where(e => e.Object.WorldPosition.X < 40).ToList()) enemy.Object.Active = false;
         Hero.Object.WorldPosition = new Vector2(34, 0);

@@ -123,6 +123,7 @@ public sealed class HubTests : LootTest
     {
         Open([]);
         Chance.Source = new FailingOnce(when: static () => Economy.chest.Count > 0);
+        Economy.GetDropQualitySettings()!.noneWeight = 0;
         Hub.GenerateLootBatch(4);
         Assert.Single(Errors);
         Assert.Equal(3, Finds());

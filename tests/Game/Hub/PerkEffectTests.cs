@@ -19,6 +19,9 @@ public sealed class PerkEffectTests : RunningBattleTest
             Logic.SetPrestigePerkLevel(perk.ID, perk.MaxLevel);
     }
 
+    /// <summary>How much the perks that the hero owns give, in percent.</summary>
+    private static int Percent(PrestigePerkEffectKey effect) => Economy.GetPrestigeEffectValue(effect);
+
     /// <summary>A battle in which the hero has just walked into the stage's one zone of a kind.</summary>
     private static HeadlessHost WalkInto<T>(int stage, Action before) where T : Component
     {
@@ -88,13 +91,13 @@ public sealed class PerkEffectTests : RunningBattleTest
     }
 
     [Fact]
-    public void A_potion_from_the_cauldron_does_twice_the_good()
+    public void A_potion_from_the_cauldron_does_more_good()
     {
-        const int threeHealth = 11_000_000 + 3;
+        const int twentyHealth = 11_000_000 + 20;
         Own("potions");
-        Logic.SaveMagic([threeHealth]);
+        Logic.SaveMagic([twentyHealth]);
         StartGameInHub().Wait(1).Picture("perk-potion").Tap("Potion0");
-        Assert.Equal(6, Logic.HPMagic);
+        Assert.Equal(20 + 20 * Percent(PrestigePerkEffectKey.CauldronPotionsMoreStats) / 100, Logic.HPMagic);
     }
 
     [Fact]
@@ -157,8 +160,9 @@ public sealed class PerkEffectTests : RunningBattleTest
         game.Tap("hub_boosters").Wait(1).Tap("doubleDamage use").Wait(0.5).Tap("RewardOk");
         Assert.Equal(3, Logic.DoubleDamageCount);
         Play(game);
-        Assert.Equal(1280, HeroHealth.Maximum);
-        Assert.Equal(128 * 1.45 * DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier, Hero.attack, tolerance: 1);
+        var born = 100 + Percent(PrestigePerkEffectKey.AllStatsIncreased);
+        Assert.Equal(10 * born, HeroHealth.Maximum);
+        Assert.Equal(born * 1.45 * DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier, Hero.attack, tolerance: 1);
     }
 
     [Fact]
@@ -171,9 +175,10 @@ public sealed class PerkEffectTests : RunningBattleTest
         Scenes.Find<Finish>()!.Object.Active = false;
         game.Script(0.79, 0.79, 0.79);
         Hurt(5000);
-        Assert.Equal(480, HeroHealth.Current);
+        Assert.Equal(10 * Percent(PrestigePerkEffectKey.SurviveFatalHitRestoreHp), HeroHealth.Current);
         game.Wait(9);
-        Assert.Equal(730, HeroHealth.Current);
+        // A hit of regeneration that begins below the cap of 73 percent may end above it.
+        Assert.InRange(HeroHealth.Current, 730, 780);
     }
 
     [Fact]

@@ -56,7 +56,8 @@ public sealed class RatingTests : RunningBattleTest
 
     [Theory]
     [InlineData(5, 6, "good", "https://example.com/dunmere/review", true)]
-    [InlineData(4, 6, "bad", Mail, true)]
+    [InlineData(4, 6, "good", "https://example.com/dunmere/review", true)]
+    [InlineData(3, 6, "bad", Mail, true)]
     [InlineData(5, 3, "good", "https://example.com/dunmere/review", false)]
     public void Stars_lead_to_the_store_or_a_mail_and_who_stays_there_is_thanked(int stars, int away,
         string value, string link, bool isRated)
@@ -102,7 +103,7 @@ public sealed class RatingTests : RunningBattleTest
         Input.KeyDown(Key.Escape);
         game.Step(3);
         Assert.Equal((false, false), (Menus.rateMenu!.onScene, Menus.quitMenu.onScene));
-        Assert.InRange(Logic.GetTimer("rateMenu").TotalMinutes, 9.9, 10);
+        Assert.Equal(DunmereRemoteTuning.instance!.RateMenu_Delay, Logic.GetTimer("rateMenu").TotalMinutes, tolerance: 0.1);
         Assert.Null(Scenes.Get("RateContent"));
     }
 
