@@ -81,7 +81,7 @@ public sealed partial class Art
             difference = apart;
             nearest = raster;
         }
-        if (nearest is not null && difference < 0.5f && (!mayRest || Serves(nearest))) return nearest;
+        if (nearest is not null && difference < 0.5f && (Rasters.KeepsSizes || !mayRest || Serves(nearest))) return nearest;
         if (orders is null) return Rasterise(ideal, Rasters.SnapsToPixels);
         orders.Add(this, ideal);
         return null;
@@ -96,7 +96,6 @@ public sealed partial class Art
 
     private bool HasSettled(float scale)
     {
-        if (Rasters.KeepsSizes) return false;
         var isSame = MathF.Abs(_wantedScale - scale) < scale * 0.001f;
         if (isSame && _wantedFrame == Rasters.Frame - 1) return true;
         if (_wantedFrame != Rasters.Frame) (_wantedScale, _wantedFrame) = (scale, Rasters.Frame);
