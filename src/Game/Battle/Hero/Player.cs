@@ -74,6 +74,7 @@ public sealed partial class Player : Component, ISecondWind
         if (_health is not null) _health.IsImmune = true;
         if (_brain is not null) _brain.IsActive = false;
         _weapons?.StopUse();
+        StopRoutine(_regeneration);
     }
 
     public void Cheer() => _character?.Animator?.Play("Cheer");

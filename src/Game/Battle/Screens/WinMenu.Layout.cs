@@ -47,10 +47,10 @@ public sealed partial class WinMenu
     {
         _continue.Click = BT_Restart;
         _foe.Children.Add(_beaten);
-        _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Zoom = 1.08f, Width = 340, Height = 380 };
+        _winner = new Figure(new SceneObject("Winner") { Components = { _hero } }) { Width = 340, Height = 380 };
         _princess = new Figure(new SceneObject("Princess") { Components = { _girl } })
         {
-            Name = "Princess", Zoom = 1.08f, Width = 200, Height = 380, Margin = (-70, 0, 20, 0), Children = { _heart },
+            Name = "Princess", Width = 200, Height = 380, Margin = (-70, 0, 20, 0), Children = { _heart },
         };
         return _screen = new Widget("Victory")
         {
@@ -102,6 +102,8 @@ public sealed partial class WinMenu
     private void Present(string headline, int row, bool isEnding)
     {
         _princess.Active = _freed.Active = isEnding;
+        // Two need room below a line more, whatever he wears on his head.
+        _winner.Zoom = _princess.Zoom = isEnding ? 0.92f : 1.08f;
         var stage = DataManager.instance?.levels.ElementAtOrDefault(row);
         _banner.Label.Text = Localization.Get(headline);
         _title.Text = stage is { ID_levelText.Length: > 0 } ? Localization.Get(stage.ID_levelText) : "";

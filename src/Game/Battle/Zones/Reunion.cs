@@ -49,7 +49,9 @@ public sealed class Reunion(PrincessState princess, Animator cage, Daybreak ligh
             var (boy, girl, legs) = (hero.Animator!, princess.princess!, hero.Get<HorizontalMovement>()!);
             boy.Release("Cheer");
             hero.Face(Facing.Right);
+            // The fight is over, and nothing on him speaks of it any more.
             foreach (var bar in hero.Object.AllInChildren<HealthBar>()) bar.Object.Active = false;
+            foreach (var rune in hero.Object.AllInChildren<RuneEffect>()) rune.Enabled = false;
             yield return At(Rises);
             cage.SetTrigger("open");
             light.Begin();
