@@ -27,8 +27,12 @@ internal sealed class BoardMotion
     {
         _before.Clear();
         for (var i = 0; i < cells.Count; i++)
-            if (cells[i].currentItem is { } item) _before[item] = (i, cells[i].Offset.X, cells[i].Scale.X);
+            if (cells[i].currentItem is { } item && !IsClaimed(cells[i], item)) _before[item] = (i, cells[i].Offset.X, cells[i].Scale.X);
     }
+
+    /// <summary>What was only offered until now is as new as a find.</summary>
+    private static bool IsClaimed(Chest cell, LootItemData item) =>
+        cell.currentType == Chest.Type.lockedGearOffer && item.kind == LootItemKind.Gear;
 
     /// <summary>Starts each of the redrawn cells where its item was seen last. The rarest of the new ones gets a show.</summary>
     /// <param name="pitch">From one cell to the next in a row.</param>

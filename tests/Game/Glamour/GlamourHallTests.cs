@@ -9,7 +9,7 @@ public sealed class GlamourHallTests : GameTest
 
     public GlamourHallTests()
     {
-        (Logic.FoundComode, Logic.MaxStageReached, Logic.Coins, Logic.Crystals) = (true, 7, 3000, 300);
+        (Logic.FoundComode, Logic.MaxStageReached, Logic.Coins, Logic.Crystals) = (true, 7, 6000, 600);
         foreach (var lesson in Enumerable.Range(0, 19)) Logic.SetTutorial(lesson, 1);
     }
 
@@ -46,10 +46,10 @@ public sealed class GlamourHallTests : GameTest
         Assert.Equal((Palette.Legendary, false), (card.Colours, card.Image.Active));
         game.Wait(0.85).Picture("glamour-roll-3-turn").Wait(1.2).Picture("glamour-roll-4-thing");
         Assert.Same(GlamourSystem.GetDefinition("helmet_jester_12")!.icon, card.Picture);
-        Assert.Equal(270, Logic.Crystals);
+        Assert.Equal(540, Logic.Crystals);
         Assert.True(Logic.GlamourGoldFindPercent > 0);
         Assert.EndsWith(
-            "currency=crystals;roll_count=1;total_cost=30;item_id=helmet_jester_12;slot=Helmet;rarity=Legendary;is_new=1;"
+            "currency=crystals;roll_count=1;total_cost=60;item_id=helmet_jester_12;slot=Helmet;rarity=Legendary;is_new=1;"
             + "collection_catchup=0;level_after=0;",
             Assert.Single(Events["glamour_roll_result"]));
 
@@ -78,8 +78,8 @@ public sealed class GlamourHallTests : GameTest
         });
         game.Wait(0.9).Picture("glamour-tenfold").Until(() => TextOf("RollCounter") == "10/10").Until(() => !Window.onScene).Step(2);
         Assert.Equal(["1/10", "2/10", "3/10", "4/10"], counted.Distinct());
-        Assert.Equal((300, 2700, 10), (Logic.Coins, Logic.CoinsSpentGlamour, SavedDrops));
-        Assert.Equal(10, Events["glamour_roll_result"].Count(payload => payload.Contains("roll_count=10;total_cost=2700;")));
+        Assert.Equal((600, 5400, 10), (Logic.Coins, Logic.CoinsSpentGlamour, SavedDrops));
+        Assert.Equal(10, Events["glamour_roll_result"].Count(payload => payload.Contains("roll_count=10;total_cost=5400;")));
         Assert.Contains(Cells, cell => cell.IsMarkedNew);
         game.Tap("GlamourClose");
         Assert.False(Hall.onScene);
@@ -89,7 +89,7 @@ public sealed class GlamourHallTests : GameTest
     public void Paid_rolls_are_saved_with_their_price_and_a_hall_that_was_closed_on_them_works_again()
     {
         var game = OpenHall().Tap("RollCrystals10").Step();
-        Assert.Equal((30, 10), (Logic.Crystals, SavedDrops));
+        Assert.Equal((60, 10), (Logic.Crystals, SavedDrops));
         game.Until(() => Window.onScene);
         Hall.Hide();
         Assert.False(Window.onScene);
@@ -112,12 +112,12 @@ public sealed class GlamourHallTests : GameTest
     [Fact]
     public void A_player_who_can_not_pay_is_shown_the_shop_and_ten_rolls_come_later_in_the_game()
     {
-        (Logic.Coins, Logic.MaxStageReached) = (299, 6);
+        (Logic.Coins, Logic.MaxStageReached) = (599, 6);
         var game = OpenHall().Picture("glamour-hall-poor");
         Assert.False(Shows("RollCrystals10"));
         Assert.Contains("red", TextOf("RollCoins"));
         game.Tap("RollCoins").Wait(2);
-        Assert.Equal((299, 0, true), (Logic.Coins, SavedDrops, Menus.coinsShopMenu!.onScene));
+        Assert.Equal((599, 0, true), (Logic.Coins, SavedDrops, Menus.coinsShopMenu!.onScene));
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class GlamourHallTests : GameTest
             Titles[..4]);
         Assert.Equal(["From the Deep - 1/5", "Star Wizard - 0/5"], Titles[7..9]);
         game.Tap("GlamourSetRewardCard_farm:0").Step(2);
-        Assert.Equal(3300, Logic.Coins);
+        Assert.Equal(6300, Logic.Coins);
         Assert.Equal(["Fresh from the Farm - 4/4 - Complete", "Other items - 0/6"], Titles[^2..]);
         Assert.False(Interface.Find("GlamourSetRewardCard_farm:0")!.Interactable);
     }
@@ -266,7 +266,7 @@ public sealed class GlamourHallTests : GameTest
         };
         game.Tap("RollCrystals10").Until(() => Window.onScene);
         Hall.Hide();
-        Assert.Equal((300, 270, 10), (Logic.Crystals, Logic.CrystalsSpentGlamour, SavedDrops));
+        Assert.Equal((600, 540, 10), (Logic.Crystals, Logic.CrystalsSpentGlamour, SavedDrops));
     }
 
     [Fact]

@@ -29,6 +29,20 @@ public sealed class RewardShowTests : LootTest
     }
 
     [Fact]
+    public void Offered_gear_is_greeted_like_a_find_once_it_is_his()
+    {
+        Logic.Crystals = 100;
+        var offer = GearOffer(LootItemType.Sword, 150, "rewarded");
+        offer.rarity = 3;
+        var game = Open([offer]);
+        Assert.Null(Playing);
+        Assert.True(Economy.ClaimLockedGearOfferWithCrystals(0));
+        game.Until(() => Playing is { HasBegun: true });
+        Film(game, "offer");
+        game.Until(() => Hub.Guide.Current is { Kind: ErrandKind.Wear });
+    }
+
+    [Fact]
     public void The_first_bow_has_the_hub_to_itself_once_the_cover_has_gone()
     {
         (Logic.FoundBow, Logic.FoundBowFirstTime, Logic.Step) = (true, true, 1);

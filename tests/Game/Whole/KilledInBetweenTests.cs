@@ -104,7 +104,7 @@ public sealed class KilledInBetweenTests : StoreTest
     public KilledInBetweenTests()
     {
         MenuManager.GiveFirstValues();
-        (Logic.Coins, Logic.Crystals, Logic.Step, Logic.Rated, Logic.LevelItemAvailable) = (5000, 5000, 20, true, 8);
+        (Logic.Coins, Logic.Crystals, Logic.Step, Logic.Rated, Logic.LevelItemAvailable) = (6000, 5000, 20, true, 8);
         (Logic.SkillPoints, Logic.SkillPointsTotal, Logic.FoundComode, Logic.PrestigeLevel) = (3, 4, true, 1);
         Logic.FoundBooster_1 = Logic.FoundBooster_2 = Logic.FoundBooster_3 = Logic.FoundBooster_4 = Logic.FoundBooster_5 = true;
         SlotPrefs.SetInt("SkillSchemaVersion", 2);
