@@ -222,7 +222,7 @@ public sealed class GlamourHallTests : GameTest
         var game = StartGameInHub().Wait(1.5).Tap("Loot0").Wait(0.5).Picture("glamour-boss-chest");
         Economy.chest.Reverse();
         game.Tap("UpgradeCrystals").Wait(0.5);
-        Assert.Equal(296, Logic.Crystals);
+        Assert.Equal(596, Logic.Crystals);
         Assert.Equal([GlamourChestType.Vintage, GlamourChestType.Crystal], Economy.chest.Select(item => item.glamourChest!.type));
 
         game.Tap("Loot1").Wait(2).Tap("GlamourOk").Wait(0.5).Tap("Loot0").Wait(0.5).Tap("OpenVintage").Wait(2).Tap("GlamourOk");
