@@ -115,33 +115,39 @@ public sealed class TextBlock : IDisposable
         var end = from;
         while (end < _glyphs.Count && _text[_glyphs[end].At] != '\n') end++;
         var first = _lines.Count;
-        if (_breaks.Length > 0) Break(from, end, width);
-        else AddLine(from, end);
-        var count = _lines.Count - first;
-        if (count == 1) return end + 1;
-
-        // Narrower as far as the number of lines stays, so that no word is left alone under a long line.
-        var widest = Widest(first);
-        if (Look.Align != Align.Center && _lines[^1].Width > widest * LoneShare) return end + 1;
-        while (true)
+        if (_breaks.Length == 0)
         {
-            Again(widest - 1);
-            if (_lines.Count - first > count || Widest(first) >= widest) break;
-            widest = Widest(first);
+            AddLine(from, end);
+            return end + 1;
         }
-        Again(widest);
+
+        var rough = Break(from, end, width);
+        var (count, widest) = (_lines.Count - first, Widest(first));
+        // Centred lines share their words evenly. Others are narrowed until no word is left alone under a long line.
+        while (count > 1 && (Look.Align == Align.Center || _lines[^1].Width < widest * LoneShare))
+        {
+            var rougher = Again(widest - 1);
+            if (_lines.Count - first > count || rougher > rough || Widest(first) >= widest)
+            {
+                Again(widest);
+                break;
+            }
+            (rough, widest) = (rougher, Widest(first));
+        }
         return end + 1;
 
-        void Again(float narrower)
+        int Again(float narrower)
         {
             _lines.RemoveRange(first, _lines.Count - first);
-            Break(from, end, narrower);
+            return Break(from, end, narrower);
         }
     }
 
-    private void Break(int from, int end, float width)
+    /// <summary>Fills line after line, and returns how many end where it is possible but not good.</summary>
+    private int Break(int from, int end, float width)
     {
         var (chance, penAtChance, isGood) = (from, 0f, false);
+        var rough = 0;
         var pen = 0f;
         for (var i = from; i < end; i++)
         {
@@ -153,11 +159,13 @@ public sealed class TextBlock : IDisposable
             pen = glyph.Run.Jump is { } jump ? jump : pen + glyph.Advance;
             if (pen <= width + 0.01f || chance == from || _text[glyph.At] == ' ') continue;
             AddLine(from, chance);
+            if (!isGood) rough++;
             from = chance;
             (penAtChance, isGood, pen) = (0, false, 0);
             i = from - 1;
         }
         AddLine(from, end);
+        return rough;
     }
 
     private void AddLine(int from, int end)
