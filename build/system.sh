@@ -42,16 +42,29 @@ LIBRARIES
   fi
 }
 
+# Runs apt-get, and waits while somebody else installs. What it has to say is in the variable "said".
+apt() {
+  local waits
+  until said=$(LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
+    grep -qE 'Could not get lock|Unable to (acquire|lock)' <<<"$said" || return 1
+    [ -n "${waits:-}" ] || echo "Somebody else is installing packages: waiting for that to end."
+    waits=yes
+    sleep 2
+  done
+}
+
 # Installs what is missing where that is allowed, and else says what to install.
 need_packages() {
-  local missing
+  local missing said=
   missing=$(missing_packages "$@" | xargs)
   if [ -n "$missing" ] && [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
-    apt-get update -qq >/dev/null 2>&1
+    apt update
     missing=$(missing_packages "$@" | xargs)
+    [ -z "$missing" ] && return
     echo "Installing $missing."
     # shellcheck disable=SC2086
-    DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends $missing >/dev/null 2>&1 && return
+    apt install -y --no-install-recommends $missing && return
+    grep -m1 '^E: ' <<<"$said"
   fi
   [ -z "$missing" ] && return
   echo "Please install these packages first: $missing"
@@ -59,10 +72,20 @@ need_packages() {
 }
 
 # Builds without a word unless something is wrong. The projects wait for each other anyway: more build processes only cost their start.
+# Returns 1 when the code can't be built, and 2 when nothing can be built here.
 build() {
-  echo "Building."
   local said
-  said=$(dotnet build "$@" -m:1 --nologo -v quiet -tl:off 2>&1) || { echo "$said"; return 1; }
+  mkdir -p artifacts 2>/dev/null
+  [ -w artifacts ] || { echo "Nothing can be built here: the folder '$PWD' can't be written to."; return 2; }
+  {
+    flock -n 9 || { echo "Another build is under way here: waiting for that to end."; flock 9; }
+    echo "Building."
+    said=$(dotnet build "$@" -m:1 --nologo -v quiet -tl:off 2>&1 9>&-)
+  } 9>artifacts/lock || {
+    grep -q 'error NU1301' <<<"$said" || { echo "$said"; return 1; }
+    echo "Nothing can be built here: the game's packages can't be fetched. Is there a network?"
+    return 2
+  }
   # A pinned package that can't be had is replaced by a later one: that is no reason to stop, but one to know.
   grep -oE 'NU1603: [^[]*' <<<"$said" | sort -u
   compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
@@ -75,7 +98,7 @@ build() {
 
 # A variable that names a display of this machine may have outlived it, as in a container.
 has_display() {
-  [ -n "${WAYLAND_DISPLAY:-}" ] && return
+  [ -n "${WAYLAND_DISPLAY:-}" ] && [ -S "${XDG_RUNTIME_DIR:-}/$WAYLAND_DISPLAY" ] && return
   case ${DISPLAY:-} in
     "") return 1 ;;
     :*) local socket=/tmp/.X11-unix/X${DISPLAY#:}
