@@ -63,7 +63,7 @@ public sealed class PerkEffectTests : RunningBattleTest
         Assert.Equal(100_000, HeroHealth.Current);
         var before = Logic.Killed;
         WinAndReturn(game.Until(() => Logic.Killed >= before + 2));
-        Assert.Equal(DataManager.ApplyGreedTotemCoinsRewardMultiplier(25 * (Logic.Killed - before)), Logic.GreedLootCoins);
+        Assert.Equal(DataManager.ApplyGreedTotemCoinsRewardMultiplier(20 * (Logic.Killed - before)), Logic.GreedLootCoins);
     }
 
     [Fact]
@@ -194,6 +194,7 @@ public sealed class PerkEffectTests : RunningBattleTest
     [Fact]
     public void The_smith_and_the_hall_ask_for_fewer_coins()
     {
+        Logic.Coins = 5000;
         var game = StartGameInHub().Wait(1);
         var usual = RollInTheHall();
         Own("forge_coins", "vintage_chest");
