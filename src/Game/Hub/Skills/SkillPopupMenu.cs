@@ -129,7 +129,7 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
 
         static string Level(int number) => SkillText.Level(DunmereTextFormat.FormatWholeNumber(number));
         static string Points(int count) => $"<sprite=0> {DunmereTextFormat.FormatWholeNumber(count)}";
-        static string Join(string label, string text) => text.Length > 0 ? $"{label}: {text}" : label;
+        static string Join(string label, string text) => text.Length > 0 ? DunmereTextFormat.FormatNamed(label, text) : label;
     }
 
     public void BT_ToggleActive()

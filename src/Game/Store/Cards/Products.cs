@@ -11,7 +11,7 @@ public static class Products
     {
         if (DunmerePurchaseCatalog.IsGear(key)) return DirectGearOfferShopService.GetTierDisplayName(null);
         return key[..^1] is "coins" or "crystals"
-            ? $"{Localization.Get("shop_" + key[..^1])}: {Localization.Get("shop_pack_" + key[^1])}"
+            ? DunmereTextFormat.FormatNamed(Localization.Get("shop_" + key[..^1]), Localization.Get("shop_pack_" + key[^1]))
             : Localization.Get("product_" + key);
     }
 }

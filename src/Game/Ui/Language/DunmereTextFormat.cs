@@ -33,6 +33,9 @@ public static class DunmereTextFormat
     public static string ReplaceSpecialSymbols(string? sentence, string? value1 = null, string? value2 = null, string? value3 = null) =>
         string.IsNullOrEmpty(sentence) ? "" : sentence.Replace("@", value1).Replace("#", value2).Replace("$", value3);
 
+    /// <summary>"Lv. 2: +3%", with the colon of the language.</summary>
+    public static string FormatNamed(string name, string value) => ReplaceSpecialSymbols(Localization.Get("named_value"), name, value);
+
     public static CultureInfo GetCurrentNumericCulture()
     {
         var culture = (Localization.Service as LocalizationService)?.GetCurrentCulture() ?? CultureInfo.InvariantCulture;
