@@ -17,7 +17,7 @@ public static class MusicAddressableRuntime
     /// <summary>What makes way for another tune, or for silence, is not cut off in the middle of a note.</summary>
     private const float FadeSeconds = 0.3f;
 
-    private const float AudioDataSeconds = 30;
+    private const float AudioDataSeconds = 30, LongestSilence = 8;
 
     private sealed class MusicLease(string context, IReadOnlyList<MusicTrackId> tracks) : ContentLease<string>(context)
     {
@@ -98,6 +98,13 @@ public static class MusicAddressableRuntime
     public static void Play(MusicTrackId track, string passage)
     {
         if (Play(track)) SoundManager.Find(SoundId)?.KeepTo(passage);
+    }
+
+    /// <summary>For a screen on which a victory's tune rings out: who stays there for longer hears that of the hub.</summary>
+    public static IEnumerator EndSilence()
+    {
+        yield return Wait.RealSeconds(LongestSilence);
+        Play(MusicTrackId.Menu, passage: "");
     }
 
     /// <summary>Has the music of a battle scene made ready while the player is still elsewhere.</summary>

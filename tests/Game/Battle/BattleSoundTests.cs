@@ -60,7 +60,9 @@ public sealed class BattleSoundTests : RunningBattleTest
         SkipToFinish();
         game.Until(() => Menus.winMenu!.onScene);
         Assert.Null(Music);
-        game.Wait(1.2).Tap("WinContinue").Until(() => IsInHub);
-        Assert.InRange(Music!.Value.Seconds, left - 2.5, left + 2.5);
+        game.Wait(9);
+        Assert.Equal("music-menu", Music?.Clip!.Name);
+        game.Tap("WinContinue").Until(() => IsInHub);
+        Assert.InRange(Music!.Value.Seconds, left - 2.5, left + 5);
     }
 }

@@ -3,7 +3,6 @@ namespace Dunmere.Tests.Battle;
 /// <summary>Death, the way back to life and the end of a run.</summary>
 public sealed class DefeatTests : RunningBattleTest
 {
-    /// <summary>The crystals take the place of the ad once that is used up.</summary>
     /// <summary>All ads of the day have been watched, so crystals are the way back.</summary>
     public DefeatTests()
     {

@@ -35,6 +35,7 @@ public sealed class EndingTests : RunningBattleTest
         game.Wait(1.8).Picture("ending-falls").Until(() => state.hearts.Active, 4, "The hero").Picture("ending-meets");
         game.Until(() => state.princess.Playing.Name == "Embrace", 2).Wait(1).Picture("ending-embrace");
         Assert.True(cage.Position.Y > shut + 8);
+        Assert.Null(SoundManager.Find(MusicAddressableRuntime.SoundId));
         Assert.False(Shows("Victory") || Scenes.Find<Finish>()!.chest!.Object.ActiveInHierarchy);
         game.Wait(2.5).Picture("ending-joy").Until(() => Shows("Victory"), 3).Wait(1.2).Picture("ending-won");
         Assert.True(Shows("Freed") && Shows("Princess"));

@@ -37,6 +37,7 @@ public sealed partial class ArenaWinMenu : Menu
         countCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatWholeNumber(coins);
         doubleCountCoins.Text = "<sprite=4>" + DunmereTextFormat.FormatWholeNumber(doubleCoins);
         Celebrate(won, wins, limit);
+        StartRoutine(MusicAddressableRuntime.EndSilence());
     }
 
     public override void Hide()

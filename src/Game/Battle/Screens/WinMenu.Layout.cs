@@ -78,6 +78,7 @@ public sealed partial class WinMenu
         for (_screen.Active = !Reunion.IsPlaying; Reunion.IsPlaying;) yield return null;
         _screen.Active = true;
         Celebrate();
+        yield return MusicAddressableRuntime.EndSilence();
     }
 
     private void Celebrate()
