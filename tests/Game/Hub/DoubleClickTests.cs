@@ -53,6 +53,14 @@ public sealed class DoubleClickTests : LootTest
         Assert.Equal(4, Logic.Level);
     }
 
+    [Fact]
+    public void Money_is_collected_as_quickly_as_a_hand_clicks_and_what_follows_it_is_not_touched()
+    {
+        var game = Open([Coins(1), Coins(20), new() { kind = LootItemKind.Crystals, amount = 3 }, Coins(300), Gear(LootItemType.Sword, 8)]);
+        for (var i = 0; i < 3; i++) game.DoubleClick(Board.chest[0]);
+        Assert.Equal((321, 3, 8), (Logic.Coins, Logic.Crystals, Assert.Single(Economy.chest).amount));
+    }
+
     private static List<Pressable> Buttons(string screen) =>
         Interface.Find(screen) is not Pressable single
             ? [.. Interface.Find(screen)!.AllWidgets<Pressable>(includeInactive: false).Where(Interface.CanTap)]
@@ -71,8 +79,8 @@ public sealed class DoubleClickTests : LootTest
         [
             Gear(LootItemType.Sword, 900, 3), Gear(LootItemType.Sword, 8), Gear(LootItemType.Shield, 900, 4), Coins(70),
             GearOffer(LootItemType.Armor, 900, "rewarded", price: 30), Gear(LootItemType.Armor, 900, 3),
-            new() { kind = LootItemKind.LootContainer, amount = 2 }, Gear(LootItemType.Armor, 910, 3), Coins(80), Coins(90),
-            GearOffer(LootItemType.Sword, 900, "rewarded", "another", price: 30), Gear(LootItemType.Bow, 900, 3),
+            new() { kind = LootItemKind.LootContainer, amount = 2 }, Gear(LootItemType.Armor, 910, 3), Coins(80),
+            GearOffer(LootItemType.Sword, 900, "rewarded", "another", price: 30), Coins(90), Gear(LootItemType.Bow, 900, 3),
         ]);
         return [.. Prefs.Store.Entries];
     }
