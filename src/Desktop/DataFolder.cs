@@ -30,7 +30,8 @@ public sealed class DataFolder : IDisposable
         {
             Directory.CreateDirectory(folder);
             if (FindLink(new DirectoryInfo(folder)) is { } link)
-                throw new HostException($"'{link}' is a link to another place, where the game would write. Please remove it first.");
+                throw new HostException(
+                    $"'{link}' is a link to another place, or may hide one, and the game would write there. Please remove it first.");
             Probe(Path.Combine(folder, $".probe-{Environment.ProcessId}"));
             return new DataFolder(folder);
         }
@@ -50,6 +51,8 @@ public sealed class DataFolder : IDisposable
     /// <summary>The folder may be a link itself. What lies in it may come from somebody else.</summary>
     private static string? FindLink(DirectoryInfo folder)
     {
+        // The files of a folder can be written to without the right to list them.
+        if ((folder.UnixFileMode & (UnixFileMode.UserRead | UnixFileMode.UserExecute)) == UnixFileMode.UserExecute) return folder.FullName;
         foreach (var entry in folder.EnumerateFileSystemInfos("*", new EnumerationOptions { AttributesToSkip = 0 }))
         {
             if (entry.LinkTarget is not null) return entry.FullName;

@@ -6,16 +6,10 @@ namespace Dunmere.Desktop;
 /// <summary>The game in its window, ready to run.</summary>
 public static class GameWindow
 {
-    private const string Profile = "start.profile";
-
     /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
     public static WindowHost Open(string data, bool waitForScreen = true)
     {
-        // The runtime notes which code a start needs, and the next time has another core get it ready.
-        AssemblyLoadContext.Default.SetProfileOptimizationRoot(data);
-        AssemblyLoadContext.Default.StartProfileOptimization(Profile);
-        // The runtime has read it by now, and writes a new one at the end. Should it be damaged, it fails one start and not each.
-        File.Delete(Path.Combine(data, Profile));
+        UseProfile(new FileInfo(Path.Combine(data, "start.profile")));
         _ = AssetFiles.Root;
         _ = Fonts.Default;
         Platform.DataFolder = data;
@@ -34,5 +28,19 @@ public static class GameWindow
         SoundManager.Preload(Sounds.Effects);
         Phone.StartGame();
         return window;
+    }
+
+    /// <summary>
+    /// The runtime notes which code a start needs, and the next time has another core get it ready. It dies of a damaged file, so each
+    /// is read in one start only, and the runtime writes a new one at the end.
+    /// </summary>
+    private static void UseProfile(FileInfo profile)
+    {
+        // One with this date was read before, and ended that start sooner than it could be deleted.
+        if (profile.Exists && profile.LastWriteTimeUtc == DateTime.UnixEpoch) profile.Delete();
+        else if (profile.Exists) profile.LastWriteTimeUtc = DateTime.UnixEpoch;
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(profile.DirectoryName!);
+        AssemblyLoadContext.Default.StartProfileOptimization(profile.Name);
+        profile.Delete();
     }
 }

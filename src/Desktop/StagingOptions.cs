@@ -22,8 +22,10 @@ public sealed record StagingOptions(AdFilm Film, AdLayoutFormat Format, RunMode 
     public static StagingOptions? Read(string[] arguments)
     {
         string[] known = [DataFolder.Option, StageOption, .. Others];
-        if (Array.Find(arguments, argument => argument.StartsWith("--") && !known.Contains(argument)) is { } unknown)
-            throw new HostException($"There is no option '{unknown}': {Listed(known)}.");
+        // What follows an option is its value.
+        foreach (var (i, argument) in arguments.Index())
+            if (!known.Contains(argument) && (i == 0 || !known.Contains(arguments[i - 1])))
+                throw new HostException($"There is no option '{argument}': {Listed(known)}.");
         if (!arguments.Contains(StageOption) && !arguments.Intersect(Others).Any()) return null;
         string[] films = [.. AdFilm.All.Select(film => film.Name)];
         var film = AdFilm.All[Choice(StageOption, films)

@@ -90,6 +90,13 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.StartsWith($"'{link}' is a link", refusal.Message);
         File.Delete(link);
 
+        // Its files can be written to, and nobody sees whether one is a link.
+        var closed = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "closed"));
+        closed.UnixFileMode = UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        refusal = Assert.Throws<HostException>(() => DataFolder.Open([DataFolder.Option, Platform.DataFolder]));
+        Assert.StartsWith($"'{closed.FullName}' is a link", refusal.Message);
+        closed.Delete();
+
         var linked = Path.Combine(Path.GetDirectoryName(victim)!, "data");
         File.CreateSymbolicLink(linked, Platform.DataFolder);
         DataFolder.Open([DataFolder.Option, linked]).Dispose();
@@ -198,6 +205,8 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
     [InlineData("--stage trailer", "There is no stage 'trailer': choose comeback or skills.")]
     [InlineData("--stage comeback --formt square",
         "There is no option '--formt': choose --data, --stage, --format, --mode, --recording, --capture or --every.")]
+    [InlineData("--stage comeback -format square",
+        "There is no option '-format': choose --data, --stage, --format, --mode, --recording, --capture or --every.")]
     [InlineData("--dta elsewhere",
         "There is no option '--dta': choose --data, --stage, --format, --mode, --recording, --capture or --every.")]
     [InlineData("--stage skills --format wide", "There is no format 'wide': choose portrait, landscape or square.")]

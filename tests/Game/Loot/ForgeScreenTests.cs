@@ -32,6 +32,9 @@ public sealed class ForgeScreenTests : RunningBattleTest
         Assert.Equal(first.amount, Economy.GetEquippedItemFor(first)!.amount);
 
         var kept = Roll(game, "ForgeCrystals");
+        game.Tap("ForgeLeave").Wait(1.1);
+        Assert.False(Shows("ForgeResult"));
+        Assert.DoesNotContain(Economy.chest, item => item.value == kept.value);
         Roll(game, "ForgeFree");
         Assert.Contains(Economy.chest, item => item.value == kept.value);
         game.Tap("forge_melt").Wait(0.4);

@@ -55,6 +55,27 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void Gear_that_waits_for_its_payment_waits_where_it_was_ordered()
+    {
+        Play("A");
+        Do("changes");
+        Logic.SaveChestItems([GearOffer(LootItemType.Sword, 260, "paid")]);
+        SlotPrefs.SetString("GearOfferPendingPaidId", "offer");
+        Do("changes");
+        foreach (var device in "BABA")
+        {
+            Play($"{device}");
+            Do("plays");
+            Do("saves");
+        }
+        Do("changes");
+        Assert.Single(Logic.GetChestItems());
+        Play("B");
+        Do("changes");
+        Assert.Empty(Logic.GetChestItems());
+    }
+
+    [Fact]
     public void Rebirths_that_were_paid_up_on_one_device_are_not_paid_again_on_the_next()
     {
         Play("A");

@@ -47,6 +47,10 @@ public sealed class OfferRulesTests : OfferTest
     public void Three_offers_a_day_come_half_an_hour_apart()
     {
         var clock = (ManualClock)Clock.Wall;
+        clock.Set(new DateTime(2036, 3, 1));
+        RecordOfferShown(OfferFlow.Main, "promo_noads");
+        clock.Set(new DateTime(2026, 3, 1, 20, 30, 0));
+        Assert.False(CanShowOfferNow(OfferFlow.Main));
         clock.Set(new DateTime(2026, 3, 1, 21, 0, 0));
         var times = new List<string>();
         for (var step = 0; step < 20; step++, clock.Advance(TimeSpan.FromMinutes(10)))

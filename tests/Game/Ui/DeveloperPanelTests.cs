@@ -235,6 +235,26 @@ public sealed class DeveloperPanelTests : GameTest
     }
 
     [Fact]
+    public void Testers_get_levels_gear_offers_and_chests_and_may_forget_that_ads_were_bought_off()
+    {
+        var game = Knock(StartGameInHub());
+        foreach (var tool in new[] { "level-right", "level-right", "level-left", "All gear types", "Gear for an ad", "Gear for money" })
+            game.Tap(tool);
+        game.Tap("Glamour chest").Picture("developer-board");
+        Assert.Equal((2, "Level 2"), (Logic.Level, TextOf("levelLabel")));
+        Assert.Equal(["rewarded", "paid"], Economy.chest.Select(item => item.gearOffer?.source).OfType<string>());
+        Assert.Equal(7, Economy.chest.Count);
+        game.Tap("Clear offers");
+        Assert.Equal(Enum.GetValues<LootItemType>().Take(4), Economy.chest.Select(item => item.gearType));
+
+        Logic.Ads = Logic.IapNoAds2 = true;
+        for (var i = 0; i < 2; i++) game.Tap("Restore gap");
+        Assert.Equal((false, false, true), (Logic.Ads, Logic.IapNoAds2, Logic.NoAds2BonusGranted));
+        Assert.Equal((2500, 120), (Logic.Coins, Logic.Crystals));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_cloud_load_and_a_restore_say_how_they_went()
     {
         var game = StartGameInHub().Wait(5);

@@ -30,12 +30,16 @@ public sealed class ForgeResult : Widget
         },
             0.84f, Lift - 130);
         Stand(new Row { Gap = 24, Children = { Wear, Melt } }, Smithy.AnvilAt, 40);
+        Stand(Leave, Smithy.AnvilAt, Lift + 124, aside: 286);
     }
 
     public Chest Piece { get; } = new("ForgePiece") { IgnoresInput = true };
 
     public Button Wear { get; } = new("forge_wear") { Style = ButtonStyle.Pay, Width = 300, Height = 96 };
     public Button Melt { get; } = new("forge_melt") { Style = ButtonStyle.Frost, Icon = Icons.Get("spoil"), Width = 340, Height = 96 };
+
+    /// <summary>Clears the view of the anvil.</summary>
+    public Button Leave { get; } = new() { Name = "ForgeLeave", Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Height = 56 };
 
     public void Show(LootItemData item, LootItemData? worn)
     {
@@ -64,9 +68,9 @@ public sealed class ForgeResult : Widget
         cell.SpoilButton.Active = false;
     }
 
-    private void Stand(Widget widget, float across, float aboveFoot)
+    private void Stand(Widget widget, float across, float aboveFoot, float aside = 0)
     {
-        (widget.Anchor, widget.Margin, widget.Pivot) = (new Anchor(across, 1), (0, 0, 0, aboveFoot), null);
+        (widget.Anchor, widget.Margin, widget.Pivot) = (new Anchor(across, 1), (aside, 0, 0, aboveFoot), null);
         Children.Add(widget);
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class GamblerMenu
         ((Canvas)Object).IsOpaque = true;
         (_free.Roll.Click, _coins.Roll.Click, _crystals.Roll.Click) = (BT_Free, BT_BuyCoins, BT_BuyCrystals);
         (_free.Hurry.Click, _result.Wear.Click, _result.Melt.Click) = (BT_SpeedupFree, BT_ResultEquip, BT_ResultSpoil);
+        _result.Leave.Click = BT_CloseResult;
         _hero = new Figure(new SceneObject("Hero") { Components = { _rig, new ShowcaseHero.Dresser() } })
         {
             Zoom = 1.3f, Width = 0, Height = 0, Anchor = new Anchor(0.17f, 1), Margin = (0, 0, 0, Smithy.Footing),

@@ -66,9 +66,12 @@ public static class PaidOrders
         return true;
     }
 
-    /// <summary>There is one in every copy: without it, nobody could tell whether the copy holds none or is an old one.</summary>
+    /// <summary>
+    /// There is one in every copy: without it, nobody could tell whether the copy holds none or is an old one. What waits for its
+    /// payment stays here, where it was ordered.
+    /// </summary>
     internal static CloudSaveEntry ToCloudEntry() =>
-        CloudSaveSerializer.CreateStringEntry(Entry, Json.Write(new PaidOrderList { orders = Read() }));
+        CloudSaveSerializer.CreateStringEntry(Entry, ToJson(Read().FindAll(static order => order.receipt.Length > 0)));
 
     /// <summary>What would be lost if a copy took the place of this device's progress.</summary>
     internal static List<PaidOrder> AtStake() => [.. Read(), .. Logic.KnownProgressSlots.Select(HeldPiece).OfType<PaidOrder>()];
@@ -123,9 +126,11 @@ public static class PaidOrders
         return orders;
     }
 
+    private static string ToJson(List<PaidOrder> orders) => Json.Write(new PaidOrderList { orders = orders });
+
     private static void Write(List<PaidOrder> orders)
     {
-        Prefs.SetString(Entry, Json.Write(new PaidOrderList { orders = orders }));
+        Prefs.SetString(Entry, ToJson(orders));
         // An order that the store still holds open must not be granted on top.
         foreach (var order in orders)
             if (order.receipt.Length > 0) Prefs.SetInt(order.receipt, 1);

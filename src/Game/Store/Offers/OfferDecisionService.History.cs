@@ -22,6 +22,8 @@ public static partial class OfferDecisionService
         if (required <= 0) return Pass("cooldown disabled.");
         if (!long.TryParse(Prefs.GetString(GetOfferUnixKey(flow)), CultureInfo.InvariantCulture, out var last) || last <= 0)
             return Pass("no previous offer timestamp.");
+        // One that lies ahead was written while the clock ran fast, and counts as written now.
+        if (last > Clock.UnixSeconds) StampOffer(flow, last = Clock.UnixSeconds);
         var elapsed = Clock.UnixSeconds - last;
         var waited = $"elapsed {elapsed}s / required {required}s.";
         return elapsed >= required ? Pass(waited) : Refuse($"{flow} gate blocked: {waited}");
@@ -36,7 +38,7 @@ public static partial class OfferDecisionService
     public static void RecordOfferShown(OfferFlow flow, string key)
     {
         var (now, count) = (Clock.UnixSeconds, CountToday(flow) + 1);
-        Prefs.SetString(GetOfferUnixKey(flow), now.ToString(CultureInfo.InvariantCulture));
+        StampOffer(flow, now);
         Prefs.SetInt(GetOfferDayKey(flow), TodayKey);
         Prefs.SetInt(GetOfferCountKey(flow), count);
         if (flow == OfferFlow.Main && key.Length > 0) AppendOfferHistory(flow, key);
@@ -87,6 +89,9 @@ public static partial class OfferDecisionService
     /// <summary>Oldest first.</summary>
     private static string[] HistoryOf(OfferFlow flow) =>
         Prefs.GetString(GetOfferHistoryKey(flow)) is { Length: > 0 } keys ? keys.Split('|') : [];
+
+    private static void StampOffer(OfferFlow flow, long unixSeconds) =>
+        Prefs.SetString(GetOfferUnixKey(flow), unixSeconds.ToString(CultureInfo.InvariantCulture));
 
     private static int CountToday(OfferFlow flow) =>
         Prefs.GetInt(GetOfferDayKey(flow)) == TodayKey ? Prefs.GetInt(GetOfferCountKey(flow)) : 0;

@@ -71,6 +71,10 @@ internal sealed class DeveloperPanel : ShrinkToFit
 
     internal static Button Tool(string words, Action click, ButtonStyle? style = null) => Dress(new Button(), words, click, style);
 
+    private static Button TestLoot(string words, Action<DataManager> tool) => Tool(words, () => SettingsMenu.BT_TestEconomy(tool));
+
+    private static Action Levels(int delta) => () => SettingsMenu.BT_TestEconomy(economy => economy.DebugSetLootLevel(delta));
+
     /// <summary>A switch, whose words tell how it stands.</summary>
     private static Button Switch(string name, Func<string> words, Action click) => Dress(new Button(), name, click, null, words);
 
@@ -82,8 +86,18 @@ internal sealed class DeveloperPanel : ShrinkToFit
         return button;
     }
 
-    private static Button Arrow(string icon, Action click) =>
-        new() { Name = $"presets-{icon}", Icon = Icons.Get(icon), Width = ToolHeight, Height = ToolHeight, Click = click };
+    /// <summary>What it is about, between two arrows, as wide as so many tools.</summary>
+    private static Widget[] Choice(string name, Func<string> words, int tools, Action back, Action on)
+    {
+        var label = new Label(words)
+        {
+            Name = $"{name}Label", Size = Words, Align = Align.Center, Width = tools * (ToolWidth + Gap) - 2 * ToolHeight - 3 * Gap,
+        };
+        return [Arrow("left", back), label, Arrow("right", on)];
+
+        Button Arrow(string icon, Action click) =>
+            new() { Name = $"{name}-{icon}", Icon = Icons.Get(icon), Width = ToolHeight, Height = ToolHeight, Click = click };
+    }
 
     private Row[] GameTools() =>
     [
@@ -91,13 +105,20 @@ internal sealed class DeveloperPanel : ShrinkToFit
             Switch("God mode", static () => SettingsMenu.GodModeLabel, _menu.BT_GodMode),
             Switch("Speed", static () => SettingsMenu.BattleSpeedLabel, SettingsMenu.BT_ToggleDebugBattleSpeedControls),
             Switch("Segment", AnalyticsSegmentationService.GetDebugPayerOverrideLabel, SettingsMenu.BT_CyclePayerOverride),
-            Tool("All stages", _menu.BT_OpenAllLevels)),
+            Tool("All stages", _menu.BT_OpenAllLevels),
+            new Row { Gap = Gap, Children = { Choice("level", static () => $"Level {Logic.Level}", 1, Levels(-1), Levels(1)) } }),
         Line("Give",
             Tool("+1000 coins", static () => SettingsMenu.BT_AddCoins(1000)),
             Tool("+100 crystals", static () => SettingsMenu.BT_AddCrystals(100)),
             Tool("+1 skill point", _menu.BT_AddSkillPoint),
             Tool("+1 prestige", _menu.BT_AddPrestigeCurrency),
             Tool("Rebirth", SettingsMenu.BT_AddRebirth, ButtonStyle.Danger)),
+        Line("Board",
+            TestLoot("All gear types", static economy => economy.DebugGrantAllGearTypes()),
+            TestLoot("Gear for an ad", static economy => economy.DebugAddGearOffer("rewarded")),
+            TestLoot("Gear for money", static economy => economy.DebugAddGearOffer("paid")),
+            TestLoot("Glamour chest", static economy => economy.DebugAddUpgradeableGlamourChest()),
+            TestLoot("Clear offers", static economy => economy.DebugClearOfferTestItems())),
         Line("Time",
             Tool("Reset timers", _menu.BT_ResetTimers),
             Tool("Quests +1 day", () => _menu.BT_AdvanceQuestClock(clock => clock.DebugAdvanceSimulatedDay())),
@@ -115,18 +136,17 @@ internal sealed class DeveloperPanel : ShrinkToFit
     private Row[] SaveTools() =>
     [
         Line("Presets",
-            Arrow("left", _menu.BT_DebugSelectPreviousSavePrestige),
-            new Label(() => _menu.PresetsLabel)
-            {
-                Name = "PresetsLabel", Size = Words, Align = Align.Center, Width = 2 * ToolWidth - 2 * ToolHeight - Gap,
-            },
-            Arrow("right", _menu.BT_DebugSelectNextSavePrestige),
-            _presetList),
+            [
+                .. Choice("presets", () => _menu.PresetsLabel, 2,
+                    _menu.BT_DebugSelectPreviousSavePrestige, _menu.BT_DebugSelectNextSavePrestige),
+                _presetList,
+            ]),
         Line("This save",
             Tool("Keep as preset", () => _menu.BT_DebugSaveToSlot(_menu.DebugSlotCount)),
             Tool("Copy", _menu.BT_DebugSaveToConsole),
             Tool("Paste", _menu.BT_DebugLoadFromClipboard, ButtonStyle.Pay),
-            Tool("Restore purchases", _menu.BT_RestorePurchases)),
+            Tool("Restore purchases", _menu.BT_RestorePurchases),
+            Tool("Restore gap", SettingsMenu.BT_DebugSimulateNoAds2RestoreGap)),
         Line("Snapshots",
             Tool("Create", _menu.BT_DebugCreateSnapshot),
             Tool("Export latest", _menu.BT_DebugExportLatestSnapshot),

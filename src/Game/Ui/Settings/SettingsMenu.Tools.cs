@@ -71,6 +71,24 @@ public sealed partial class SettingsMenu
         RefreshPrices();
     }
 
+    public static void BT_TestEconomy(Action<DataManager> tool)
+    {
+        Click();
+        if (DataManager.instance is { } economy) tool(economy);
+    }
+
+    /// <summary>As if the device had forgotten that ads were bought off, but not the bonus with it: that can be restored then.</summary>
+    public static void BT_DebugSimulateNoAds2RestoreGap()
+    {
+        Click();
+        MonetizationEntitlementService.TryGetNoAdsV2Bonus(out var coins, out var crystals);
+        if (Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), coins, crystals, -1)) Logic.NotifyCurrencyChanged();
+        Logic.Ads = Logic.IapNoAds2 = false;
+        Prefs.Save();
+        DunmerePurchaseActions.ForwardNoAds();
+        Hub?.ManualUpdate();
+    }
+
     public static void BT_AddCoins(int count)
     {
         Click();
