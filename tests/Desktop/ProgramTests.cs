@@ -92,7 +92,7 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
 
         // Its files can be written to, and nobody sees whether one is a link.
         var closed = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "closed"));
-        closed.UnixFileMode = UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        Process.Start("chmod", ["300", closed.FullName]).WaitForExit();
         refusal = Assert.Throws<HostException>(() => DataFolder.Open([DataFolder.Option, Platform.DataFolder]));
         Assert.StartsWith($"'{closed.FullName}' is a link", refusal.Message);
         closed.Delete();
