@@ -4,12 +4,14 @@ namespace Dunmere.Tests;
 
 /// <summary>
 /// Somebody who understands nothing and tries everything: he presses what he can reach, also twice at once and through covers, and
-/// he resizes, moves the clock, pulls the plug and starts again. The same seed plays the same way.
+/// he resizes, moves the clock, pulls the plug and starts again, also on his other device. The same seed plays the same way.
 /// </summary>
 internal sealed class RandomPlayer(int seed, List<LogLine> log)
 {
     /// <summary>By chance he finds the way out of any screen in much less.</summary>
     private const double StuckSeconds = 900;
+
+    private const double DeliverySeconds = 60;
 
     private static readonly (int Width, int Height)[] Windows =
     [
@@ -18,20 +20,24 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
 
     private readonly Random _random = new(seed);
     private readonly Queue<string> _trail = new();
+    private readonly string _home = Platform.DataFolder;
+    private Device _device = null!, _other = null!;
     private HeadlessHost _game = null!;
-    private double _seconds, _sawPlayAt;
+    private double _seconds, _sawPlayAt, _dueSince;
 
     /// <summary>The names of all that he has pressed.</summary>
     public HashSet<string> Pressed { get; } = [];
 
     public void Play(IEnumerable<KeyValuePair<string, Preference>> save, TimeSpan time)
     {
-        Start(save);
+        (_device, _other) = (new(Path.Combine(_home, "first"), save), new(Path.Combine(_home, "second"), []));
+        Start();
         while (_seconds < time.TotalSeconds)
         {
             Act();
             Check();
         }
+        Platform.DataFolder = _home;
     }
 
     private static Widget[] Reachable() =>
@@ -96,21 +102,27 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         AppState.SetPaused(true);
         _game.Time.Advance(TimeSpan.FromSeconds(Note("is away for seconds", _random.Next(1, 600))));
         AppState.SetPaused(false);
+        // Meanwhile his bank has decided on what he wanted to pay later.
+        if (_random.Next(2) == 0) StoreStandIn.Store!.CompleteDeferredOrders();
+        else StoreStandIn.Store!.LapseDeferredOrders();
     }
 
     private void Restart(bool isKilled)
     {
         if (!Note("starts again; killed:", isKilled)) AppState.Quit();
-        var (saved, folder, now) = (((KillableStore)Prefs.Store).Saved, Platform.DataFolder, Clock.UtcNow);
+        if (_random.Next(2) == 0) (_device, _other) = (Note("takes up the", _other), _device);
+        var now = Clock.UtcNow;
+        // A killed game writes nothing while its objects go.
+        Prefs.Store = new();
         GameLoop.Reset();
-        (Platform.DataFolder, Log.ToConsole) = (folder, false);
+        Log.ToConsole = false;
         Log.Written += log.Add;
-        Start(saved, now);
+        Start(now);
     }
 
-    private void Start(IEnumerable<KeyValuePair<string, Preference>> save, DateTime? now = null)
+    private void Start(DateTime? now = null)
     {
-        Prefs.Store = new KillableStore(save);
+        _device.TakeUp(Note("has a cloud so many seconds away, or at -1 none:", _random.Next(-1, 4)));
         Chance.Source = new SeededChance(_random.Next());
         _game = new HeadlessHost(1280, 720, now);
         Browser.Show = static _ => true;
@@ -129,6 +141,11 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         if (log.Find(line => line.Level == LogLevel.Error) is { Message: not null } error) Fail($"An error was logged: {error}");
         if (int.Min(int.Min(Logic.Coins, Logic.Crystals), int.Min(Logic.SkillPoints, Logic.PrestigeCurrency)) < 0)
             Fail("A balance is below 0.");
+        if (_device.ForgetsWhatWasPaid(out var goods)) Fail($"What was paid for is gone: {goods}");
+        // Gear waits for the hero who ordered it.
+        var due = StoreStandIn.Store!.Orders?.Find(order => order.state == TestOrderState.Paid && !order.product.Contains("gear"));
+        if (due is null) _dueSince = _seconds;
+        else if (_seconds - _dueSince > DeliverySeconds) Fail($"{due.product} is paid and doesn't come.");
         if (Interface.Find("Play") is { } play && Interface.CanTap(play) && Hub.onScene)
         {
             _sawPlayAt = _seconds;
@@ -155,17 +172,41 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         return value;
     }
 
-    /// <summary>Knows what a kill would leave.</summary>
-    private sealed class KillableStore : PreferenceStore
+    /// <summary>Knows what a kill would leave. It shares its cloud and its store account with the other one.</summary>
+    private sealed class Device(string folder, IEnumerable<KeyValuePair<string, Preference>> save) : PreferenceStore
     {
-        public KillableStore(IEnumerable<KeyValuePair<string, Preference>> entries) => Restore(Saved = [.. entries]);
+        private KeyValuePair<string, Preference>[] _saved = [.. save];
+        private HashSet<string> _paid = [];
 
-        public KeyValuePair<string, Preference>[] Saved { get; private set; }
+        public void TakeUp(int cloudDelay)
+        {
+            Restore(_saved);
+            (Platform.DataFolder, Prefs.Store) = (folder, this);
+            Directory.CreateDirectory(folder);
+            Write(FolderCloudSettings.FileName,
+                new FolderCloudSettings { folder = "../cloud", delaySeconds = cloudDelay, offline = cloudDelay < 0 });
+            Write(TestStoreSettings.FileName, new TestStoreSettings { account = "../account.json" });
+        }
+
+        public bool ForgetsWhatWasPaid(out string goods)
+        {
+            var before = _paid;
+            _paid =
+            [
+                .. PaidOrders.AtStake().Select(order => order.receipt).Where(receipt => receipt.Length > 0),
+                .. CloudSaveSerializer.IgnoredMonetizationExtraKeys.Where(key => GetInt(key) > 0),
+            ];
+            return (goods = string.Join(", ", before.Except(_paid))).Length > 0;
+        }
+
+        public override string ToString() => Path.GetFileName(folder) + " device";
 
         protected override bool Persist()
         {
-            Saved = [.. Entries];
+            _saved = [.. Entries];
             return true;
         }
+
+        private void Write<T>(string file, T settings) => File.WriteAllText(Path.Combine(folder, file), Json.Write(settings));
     }
 }

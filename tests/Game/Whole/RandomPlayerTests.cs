@@ -5,15 +5,18 @@ public sealed class RandomPlayerTests : GameTest
 {
     private const int NewPlayer = -1;
 
+    /// <summary>Quests open later by themselves; he has them from the start.</summary>
+    private static readonly Dictionary<string, Preference> NewSave = new() { [nameof(Logic.FoundQuests)] = Preference.Of(1) };
+
     [Theory]
     [InlineData(NewPlayer)]
     [InlineData(1)]
     [InlineData(2)]
     public void A_random_player_breaks_nothing(int preset)
     {
-        var save = preset == NewPlayer ? null : DebugSavePayload.TryRead(DebugSavePresets.Load().Slots[preset].payload, out _);
+        var save = preset == NewPlayer ? NewSave : DebugSavePayload.TryRead(DebugSavePresets.Load().Slots[preset].payload, out _);
         var player = new RandomPlayer(10 * (int)Wish("RANDOM_SEED", 1) + preset, Lines);
-        player.Play(save ?? new Dictionary<string, Preference>(), TimeSpan.FromHours(Wish("RANDOM_HOURS", 0.25)));
+        player.Play(save!, TimeSpan.FromHours(Wish("RANDOM_HOURS", 0.25)));
         Assert.Contains("Play", player.Pressed);
     }
 
