@@ -13,9 +13,10 @@ public sealed class ToolTests : EngineTest
         ["tests/Sound"] = "coin",
     };
 
+    /// <summary>The game itself has tests of its own.</summary>
     public static TheoryData<string> Named =>
     [
-        .. Regex.Matches(File.ReadAllText(AssetFiles.PathOf("../README.md")), @"(?<=--project )\S+").Select(m => m.Value).Distinct(),
+        .. Regex.Matches(File.ReadAllText(AssetFiles.PathOf("../README.md")), @"(?<=--project )tests/\S+").Select(m => m.Value).Distinct(),
     ];
 
     [Theory]
