@@ -19,8 +19,9 @@ internal sealed class FirstStart : Measure
         return
         [
             .. hub.OfScreen("A new player's hub under the guide's veil"),
-            Pace.MemoryFigure("Memory in his first battle", RealGame.Megabytes),
-            Pace.MemoryFigure("  at most, since the start", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0),
+            Memory.PrivateFigure("Private memory in his first battle", Memory.Now.Private),
+            Memory.ResidentFigure("  resident", Memory.Now.Resident),
+            Memory.ResidentFigure("  at most, since the start", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0),
         ];
     }
 }

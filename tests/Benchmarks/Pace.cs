@@ -3,11 +3,9 @@ namespace Dunmere.Benchmarks;
 /// <summary>How some hundred frames went.</summary>
 /// <param name="Slowest">Milliseconds of the slowest frame in a hundred.</param>
 /// <param name="Work">Milliseconds of all cores for a frame. Unlike the rate, this says something on a busy machine too.</param>
-internal readonly record struct Pace(double Rate, double Slowest, double Work, double Garbage, double Memory)
+internal readonly record struct Pace(double Rate, double Slowest, double Work, double Garbage, Memory Memory)
 {
-    private const double MostGarbage = 2, MostMemory = 300;
-
-    public static Figure MemoryFigure(string what, double megabytes) => new(what, megabytes, MostMemory, "MB");
+    private const double MostGarbage = 2;
 
     public Figure[] OfBattle(string what) => [RateFigure(what, 120), new("  slowest of 100 frames", Slowest, 20, "ms"), .. Costs];
 
@@ -17,7 +15,8 @@ internal readonly record struct Pace(double Rate, double Slowest, double Work, d
     [
         new("  time of all cores for a frame", Work, null, "ms"),
         new("  garbage in a frame", Garbage, MostGarbage, "KB"),
-        MemoryFigure("  resident memory", Memory),
+        Memory.ResidentFigure("  resident memory", Memory.Resident),
+        Memory.PrivateFigure("  private memory", Memory.Private),
     ];
 
     private Figure RateFigure(string what, double least) => new(what, Rate, least, "fps", IsLeast: true);

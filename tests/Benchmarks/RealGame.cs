@@ -27,8 +27,6 @@ internal sealed class RealGame : IDisposable
 
     public static MenuManager Menus => MenuManager.instance!;
 
-    public static double Megabytes => Environment.WorkingSet / 1048576.0;
-
     public static void RenderSounds()
     {
         SoundCache.Folder = RenderedSounds;
@@ -68,7 +66,7 @@ internal sealed class RealGame : IDisposable
         }
         (garbage, work) = (GC.GetAllocatedBytesForCurrentThread() - garbage, Environment.CpuUsage.TotalTime - work);
         return new(1000 / times.Average(), times.Chunk(100).Average(hundred => hundred.Max()), work.TotalMilliseconds / Frames,
-            garbage / 1024.0 / Frames, Megabytes);
+            garbage / 1024.0 / Frames, Memory.Now);
     }
 
     /// <summary>Wheels a list down and up again, once to meet all its cells and once to be measured.</summary>

@@ -8,7 +8,7 @@ internal sealed class Visits : Measure
     private const int Rounds = 10;
 
     private RealGame _game = null!;
-    private (string Place, double Megabytes) _most = ("", 0);
+    private (string Place, double Megabytes) _mostResident = ("", 0), _mostPrivate = ("", 0);
 
     public override int Order => 1;
 
@@ -18,16 +18,17 @@ internal sealed class Visits : Measure
     {
         using var game = _game = new RealGame(Journey.Veteran);
         // The runtime compiles and the driver learns for as long as the game runs; what they keep of it is no leak.
-        const double slack = 2, residentSlack = 15;
+        const double slack = 2, privateSlack = 15;
         var first = Round();
         var last = first;
         for (var i = 1; i < Rounds; i++) last = Round();
         yield return new($"Live objects after {Rounds} visits to everything", last.Objects, first.Objects + slack, "MB");
-        yield return new("  resident memory", last.Resident, first.Resident + residentSlack, "MB");
-        yield return Pace.MemoryFigure($"  most on the way, in {_most.Place}", _most.Megabytes);
+        yield return new("  private memory", last.Private, first.Private + privateSlack, "MB");
+        yield return Memory.PrivateFigure($"  most on the way, in {_mostPrivate.Place}", _mostPrivate.Megabytes);
+        yield return Memory.ResidentFigure($"  most resident memory, in {_mostResident.Place}", _mostResident.Megabytes);
     }
 
-    private (double Objects, double Resident) Round()
+    private (double Objects, double Private) Round()
     {
         for (var stage = 0; stage <= Journey.Stages; stage++)
         {
@@ -39,7 +40,7 @@ internal sealed class Visits : Measure
         VisitScreens();
         Housekeeping.Request();
         _game.Wait(2);
-        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, RealGame.Megabytes);
+        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, Memory.Now.Private);
     }
 
     private void EndBattles()
@@ -94,7 +95,9 @@ internal sealed class Visits : Measure
 
     private void Note(string place)
     {
-        if (RealGame.Megabytes is var now && now > _most.Megabytes) _most = (place, now);
+        var now = Memory.Now;
+        if (now.Private > _mostPrivate.Megabytes) _mostPrivate = (place, now.Private);
+        if (now.Resident > _mostResident.Megabytes) _mostResident = (place, now.Resident);
     }
 
     /// <summary>Only some frames of each fade are drawn, or the rounds would take a quarter of an hour.</summary>
