@@ -33,7 +33,6 @@ public static class Housekeeping
         // What the frame draws, the caches take back before anything is collected.
         if (isDue) Release();
         draw();
-        LibraryPages.Step();
         if (dropsPixels) Rasters.DropUnseen();
         if (isDue) Collect();
     }
@@ -42,7 +41,6 @@ public static class Housekeeping
     {
         SKGraphics.PurgeResourceCache();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        LibraryPages.GiveBack();
         Task.Run(static () =>
         {
             GC.WaitForPendingFinalizers();

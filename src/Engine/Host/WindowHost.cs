@@ -133,7 +133,6 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     public void Dispose()
     {
-        LibraryPages.Forget();
         _fixed?.Dispose();
         _target.Dispose();
         SDL_DestroyWindow(_window);
