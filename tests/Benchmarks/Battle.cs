@@ -15,6 +15,8 @@ internal sealed class Battle : Measure
     public static Pace Fight(RealGame game, double after)
     {
         var enemies = Crowd.Gather(game.Frame);
+        // The kinds of a stage come before its cover lifts, and what their coming leaves behind goes then.
+        Housekeeping.Request();
         game.Wait(after);
         var pace = game.Watch();
         Crowd.CheckStillFights(enemies);

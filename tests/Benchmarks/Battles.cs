@@ -18,7 +18,7 @@ internal abstract class Battles(string kind, int places) : Measure
         }
         Console.WriteLine($"Frames a second in each {kind}: {string.Join(' ', paces.Select(pace => $"{pace.Rate:0}"))}");
         var worst = new Pace(paces.Min(pace => pace.Rate), paces.Max(pace => pace.Slowest), paces.Max(pace => pace.Work),
-            paces.Max(pace => pace.Garbage), new(paces.Max(pace => pace.Memory.Resident), paces.Max(pace => pace.Memory.Private)));
+            paces.Max(pace => pace.Garbage), paces.Select(pace => pace.Memory).Aggregate(Memory.Most));
         return worst.OfBattle($"Battle of 20 in the worst {kind} of {places}");
     }
 

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Dunmere.Benchmarks;
 
 /// <summary>A new player, for whom every sound is rendered first: his hub under the guide's veil, and his first battle.</summary>
@@ -11,17 +9,25 @@ internal sealed class FirstStart : Measure
     public override IEnumerable<Figure> Run()
     {
         using var game = new RealGame(Journey.Newcomer, isFirstStart: true);
-        game.Wait(Rendering);
+        var most = Memory.Now;
+        Wait();
         if (UpgraderMenu.instance!.Guide.Current is not { IsNew: true }) throw new InvalidOperationException("The guide teaches nothing.");
         var hub = game.Watch();
         Journey.IntoBattle(game.Frame, 0);
-        game.Wait(Rendering);
+        Wait();
         return
         [
             .. hub.OfScreen("A new player's hub under the guide's veil"),
-            Memory.PrivateFigure("Private memory in his first battle", Memory.Now.Private),
-            Memory.ResidentFigure("  resident", Memory.Now.Resident),
-            Memory.ResidentFigure("  at most, since the start", Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0),
+            .. most.Figures("Most private memory, to the end of his first battle"),
         ];
+
+        void Wait()
+        {
+            for (var second = 0; second < Rendering; second++)
+            {
+                game.Wait(1);
+                most = Memory.Most(most, Memory.Now);
+            }
+        }
     }
 }

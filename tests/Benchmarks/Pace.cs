@@ -15,8 +15,7 @@ internal readonly record struct Pace(double Rate, double Slowest, double Work, d
     [
         new("  time of all cores for a frame", Work, null, "ms"),
         new("  garbage in a frame", Garbage, MostGarbage, "KB"),
-        Memory.ResidentFigure("  resident memory", Memory.Resident),
-        Memory.PrivateFigure("  private memory", Memory.Private),
+        .. Memory.Figures("  private memory"),
     ];
 
     private Figure RateFigure(string what, double least) => new(what, Rate, least, "fps", IsLeast: true);

@@ -8,7 +8,7 @@ internal sealed class Visits : Measure
     private const int Rounds = 10;
 
     private RealGame _game = null!;
-    private (string Place, double Megabytes) _mostResident = ("", 0), _mostPrivate = ("", 0);
+    private (string Place, Memory Memory) _most = ("", default);
 
     public override int Order => 1;
 
@@ -24,8 +24,7 @@ internal sealed class Visits : Measure
         for (var i = 1; i < Rounds; i++) last = Round();
         yield return new($"Live objects after {Rounds} visits to everything", last.Objects, first.Objects + slack, "MB");
         yield return new("  private memory", last.Private, first.Private + privateSlack, "MB");
-        yield return Memory.PrivateFigure($"  most on the way, in {_mostPrivate.Place}", _mostPrivate.Megabytes);
-        yield return Memory.ResidentFigure($"  most resident memory, in {_mostResident.Place}", _mostResident.Megabytes);
+        foreach (var figure in _most.Memory.Figures($"  most on the way, in {_most.Place}")) yield return figure;
     }
 
     private (double Objects, double Private) Round()
@@ -96,8 +95,7 @@ internal sealed class Visits : Measure
     private void Note(string place)
     {
         var now = Memory.Now;
-        if (now.Private > _mostPrivate.Megabytes) _mostPrivate = (place, now.Private);
-        if (now.Resident > _mostResident.Megabytes) _mostResident = (place, now.Resident);
+        if (now.Private > _most.Memory.Private) _most = (place, now);
     }
 
     /// <summary>Only some frames of each fade are drawn, or the rounds would take a quarter of an hour.</summary>

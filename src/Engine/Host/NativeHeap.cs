@@ -5,9 +5,7 @@ namespace Engine;
 /// <summary>The memory of the native libraries, in which all pixels lie.</summary>
 internal static unsafe class NativeHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3, NotNeeded = 4;
-
-    private static readonly nint Advise = Function("madvise");
+    private const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>
     /// Lets each large block go back to the system when it is freed. Left alone, Linux's allocator learns to keep them, and
@@ -26,12 +24,6 @@ internal static unsafe class NativeHeap
     public static void Trim()
     {
         if (Function("malloc_trim") is not 0 and var trim) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
-    }
-
-    /// <summary>Gives pages back with all that was written to them.</summary>
-    public static void Discard(nuint start, nuint length)
-    {
-        if (Advise != 0) ((delegate* unmanaged[Cdecl]<nuint, nuint, int, int>)Advise)(start, length, NotNeeded);
     }
 
     private static nint Function(string name) =>
