@@ -96,7 +96,7 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
             window.RunFrame();
             using var seen = SKBitmap.FromImage(window.Snapshot());
             Assert.Equal(SKColors.Red, seen.GetPixel(480, 270));
-            Assert.Empty(Lines);
+            Assert.None(Lines);
         }
         finally
         {

@@ -35,6 +35,6 @@ public sealed class GameStartTests : GameTest
         Prefs.SetInt("FirstTime", int.MaxValue);
         StartGame(640, 360).Wait(4);
         Assert.Equal((7, 2_000), (Logic.Level, Logic.GetChestItems().Count));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 }

@@ -121,7 +121,7 @@ public sealed class SaveSlotTests : GameTest
         game.Tap("Play").Until(() => DataManager.instance is { } now && now != economy, what: "The new scene").Until(() => IsInHub).Wait(5);
         Assert.True(IsInHub);
         Assert.Equal(50, Logic.Step);
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Theory, InEveryLanguage]

@@ -251,7 +251,7 @@ public sealed class DeveloperPanelTests : GameTest
         for (var i = 0; i < 2; i++) game.Tap("Restore gap");
         Assert.Equal((false, false, true), (Logic.Ads, Logic.IapNoAds2, Logic.NoAds2BonusGranted));
         Assert.Equal((2500, 120), (Logic.Coins, Logic.Crystals));
-        Assert.Empty(Errors);
+        Assert.None(Errors);
     }
 
     [Fact]
