@@ -10,7 +10,7 @@ public enum ScrollAxes { Vertical = 1, Horizontal = 2, Both = 3 }
 /// <summary>A window onto a larger content, moved by dragging or with the wheel. Only what can be seen is drawn.</summary>
 public class Scroll : Widget, IDragListener, IWheelListener
 {
-    private const float Friction = 4.5f, WheelStep = 150, GlideSpeed = 120, BarWidth = 12, BarRoom = 32;
+    private const float Friction = 4.5f, WheelStep = 150, GlideSpeed = 240, BarWidth = 12, BarRoom = 32;
 
     /// <summary>The frames of the cells reach a little over their rectangles, and more so while they swell.</summary>
     private const float Bleed = 14;

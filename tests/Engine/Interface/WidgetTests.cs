@@ -71,11 +71,20 @@ public class WidgetTests : EngineTest
         var rest = list.VerticalPosition;
         Frames(20);
         Assert.Equal(rest, list.VerticalPosition);
+        Assert.Equal(0, presses);
+
+        // After a step of the wheel the player soon knows what he sees.
+        Input.Wheel(at, -1);
+        Frames(15);
+        Input.PointerDown(at);
+        Input.PointerUp(at);
+        Frames(1);
+        Assert.Equal(1, presses);
 
         for (var i = 0; i < 40; i++) Input.Wheel(at, -3);
         Frames(200);
         Assert.Equal(0, list.VerticalPosition);
-        Assert.Equal(0, presses);
+        Assert.Equal(1, presses);
     }
 
     [Fact]
