@@ -77,6 +77,20 @@ public sealed class GuideTests : LootTest
         Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_door_whose_introduction_had_to_wait_is_introduced_to_who_asks_for_it(bool byQuest)
+    {
+        var game = Open([]);
+        Logic.FoundBooster_3 = false;
+        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Forge);
+        if (byQuest) ((QuestMenu)Menus.questsMenu).NavigateToQuestTarget(new() { goAction = QuestGoAction.OpenCraftTab });
+        else game.Tap("hub_forge");
+        game.Until(() => Menus.busters3TutorialMenu!.onScene, 1, "The introduction").Wait(0.5).Tap("ok").Wait(1);
+        Assert.True(Logic.FoundBooster_3 && Menus.anvilGamblerMenu!.onScene);
+    }
+
     private static void PassLessons()
     {
         Logic.Step = 30;

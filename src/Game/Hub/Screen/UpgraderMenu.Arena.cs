@@ -18,7 +18,7 @@ public sealed partial class UpgraderMenu
         arenaNumber.ShowWhen = () => open.Interactable;
 
         var padlock = new Padlock(FeatureUnlockPresentationId.Dungeon) { Height = 48, Anchor = Anchor.BottomCenter };
-        var locked = Door("ArenaLocked", padlock.Refuse, padlock);
+        var locked = Door("ArenaLocked", padlock.Answer, padlock);
 
         var place = new Widget("Arena") { Width = ArenaWidth, Height = TabHeight, Children = { open, locked } };
         if (MenuManager.instance.Alive() is { } menus) (menus.arena, menus.buttonArena, menus.buttonArenaInactive) = (place, open, locked);

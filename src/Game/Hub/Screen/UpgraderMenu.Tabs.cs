@@ -89,7 +89,7 @@ public sealed partial class UpgraderMenu
             Click = () =>
             {
                 if (isFound()) open();
-                else padlock.Refuse();
+                else padlock.Answer();
             },
             Children = { padlock, note },
         };

@@ -16,8 +16,10 @@ public sealed class Padlock : Image
         Children.Add(_bubble);
     }
 
-    public void Refuse()
+    /// <summary>Introduces the feature when its time has come, and else says what is missing.</summary>
+    public void Answer()
     {
+        if (UpgraderMenu.instance.Alive()?.TryIntroduceDueFeature(_feature) is true) return;
         SoundManager.Play(Sounds.Refusal);
         this.Punch(1.5f, 0.3f);
         if (FindMissing(_feature) is not var (key, number)) return;

@@ -54,6 +54,18 @@ public sealed partial class UpgraderMenu
         }
     }
 
+    /// <summary>
+    /// Introduces a feature whose time has come, but whose introduction waits for a return without other news: the player asks
+    /// for it now. False when it isn't due.
+    /// </summary>
+    public bool TryIntroduceDueFeature(FeatureUnlockPresentationId feature)
+    {
+        if (!DataManager.IsFeatureUnlockPresentationPending(feature)) return false;
+        _returnRoutine?.Stop();
+        _returnRoutine = StartRoutine(CIntroduceFeature(feature));
+        return true;
+    }
+
     /// <summary>The princess is free: until the next battle, nothing comes up that the player didn't ask for.</summary>
     public void BeginHomecoming() =>
         _homecoming ??= MenuPresentationGate.Reserve("homecoming", MenuPresentationGate.Priority.Reward);
@@ -116,26 +128,30 @@ public sealed partial class UpgraderMenu
             if (MenuPresentationGate.MustDeferFeatureUnlockForCurrentReturn(place)) yield break;
             yield return null;
             if (MenuPresentationGate.MustDeferFeatureUnlockForCurrentReturn(place)) yield break;
-
-            var tutorial = GetFeatureUnlockTutorialId(feature);
-            var menu = GetFeatureUnlockTutorialMenu(feature);
-            if (menu is null)
-            {
-                if (tutorial >= 0)
-                    Log.Warning($"[FeatureUnlock] Missing tutorial menu for pending {feature}; unlocking without a presentation.");
-            }
-            else if (Logic.GetTutorial(tutorial) != 1)
-            {
-                menu.Show();
-                while (IsActiveAndEnabled && menu.onScene) yield return null;
-            }
-            if (IsActiveAndEnabled && DataManager.instance is not null && DataManager.CompleteFeatureUnlockPresentation(feature))
-                ApplyFeatureUnlockPresentationConsequences(feature);
+            yield return CIntroduceFeature(feature);
         }
         finally
         {
             ReleaseFeaturePresentation();
         }
+    }
+
+    private IEnumerator CIntroduceFeature(FeatureUnlockPresentationId feature)
+    {
+        var tutorial = GetFeatureUnlockTutorialId(feature);
+        var menu = GetFeatureUnlockTutorialMenu(feature);
+        if (menu is null)
+        {
+            if (tutorial >= 0)
+                Log.Warning($"[FeatureUnlock] Missing tutorial menu for pending {feature}; unlocking without a presentation.");
+        }
+        else if (Logic.GetTutorial(tutorial) != 1)
+        {
+            menu.Show();
+            while (IsActiveAndEnabled && menu.onScene) yield return null;
+        }
+        if (IsActiveAndEnabled && DataManager.instance is not null && DataManager.CompleteFeatureUnlockPresentation(feature))
+            ApplyFeatureUnlockPresentationConsequences(feature);
     }
 
     private void ReleaseFeaturePresentation()

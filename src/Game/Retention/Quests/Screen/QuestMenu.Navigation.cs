@@ -20,7 +20,7 @@ public sealed partial class QuestMenu
         var battle = new Way("play_battle", hub.BT_Play, Leaves: true);
         var loot = new Way("open_loot_tab", () => hub.BT_Tab1(mute: true));
         var skills = new Way("open_skills_tab", () => hub.BT_Tab2(mute: true));
-        var forge = new Way("open_gambler_menu", menus.anvilGamblerMenu is { } anvil ? anvil.Show : null, Leaves: true);
+        var forge = new Way("open_gambler_menu", menus.anvilGamblerMenu is null ? null : OpenForge, Leaves: true);
         var coins = new Way("open_coins_shop", menus.coinsShopMenu is { } coinShop ? coinShop.ShowCoins : null);
         var prestige = new Way("open_prestige_menu", menus.BT_Prestige);
         return quest.goAction switch
@@ -50,6 +50,12 @@ public sealed partial class QuestMenu
                 _ => loot,
             },
         };
+
+        // The quests may be there before the forge has had its introduction.
+        void OpenForge()
+        {
+            if (!hub.TryIntroduceDueFeature(FeatureUnlockPresentationId.Forge)) menus.anvilGamblerMenu?.Show();
+        }
     }
 
     /// <param name="Target">What the quest event calls the place.</param>
