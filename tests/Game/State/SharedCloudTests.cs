@@ -76,6 +76,17 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void A_hole_in_the_board_keeps_nobody_from_gear_that_he_is_owed()
+    {
+        Play("A");
+        var owed = new PaidOrder { gear = GearOffer(LootItemType.Sword, 260, "paid"), isDue = true };
+        Stored(("ChestJson", """{"items":[null]}"""), ("GearOfferPendingPaidId", "offer"),
+            (PaidOrders.Entry, Json.Write(new PaidOrderList { orders = [owed] })));
+        Start();
+        Assert.Equal("offer", Assert.Single(Economy.chest).gearOffer?.id);
+    }
+
+    [Fact]
     public void Rebirths_that_were_paid_up_on_one_device_are_not_paid_again_on_the_next()
     {
         Play("A");

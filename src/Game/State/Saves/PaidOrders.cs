@@ -58,7 +58,7 @@ public static class PaidOrders
             order.isDue = false;
             Logic.SavePurchasedCurrency("Coins", Math.Max(order.coins, 0));
             Logic.SavePurchasedCurrency("Crystals", Math.Max(order.crystals, 0));
-            if (order.gear is { } gear && !(gear.gearOffer is { } offer && board.Exists(item => item.gearOffer?.id == offer.id)))
+            if (order.gear is { } gear && !(gear.gearOffer is { } offer && board.Exists(item => item?.gearOffer?.id == offer.id)))
                 board.Insert(0, gear);
         }
         orders.RemoveAll(static order => order is { receipt: "", isDue: false });
