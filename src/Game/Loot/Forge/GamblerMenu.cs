@@ -52,7 +52,7 @@ public sealed partial class GamblerMenu : vendrel.Menu
         if (ready && _order is null && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
         var left = GetFreeUsesRemaining(max);
         var status = ready
-            ? Localization.Get("unlockAds1") + (max > 0 ? FormattableString.Invariant($" {left}/{max}") : "")
+            ? Localization.Get("unlockAds1") + (max > 0 ? $" {DunmereTextFormat.FormatShare(left, max)}" : "")
             : $"{Localization.Get("ready_in")}\n{DunmereTextFormat.FormatDuration(Logic.GetTimer(FreeTimer))}";
         Offer(_free, settings.freeReward, status, isOpen: ready && left > 0, canPay: true);
         Offer(_coins, settings.coinsReward, PriceText.Coins(CoinPrice), isOpen: true, Logic.Coins >= CoinPrice);

@@ -75,7 +75,7 @@ public abstract class CurrencyCard(int id) : StoreCard
         Card.Button.Text = isWaiting ? DunmereTextFormat.FormatDuration(Claims.Cooldown) : $"<sprite=0> {Localization.Get("unlockAds1")}";
         _total.Text = isWaiting ? Localization.Get("ready_in") : Write(Claims.GetCurrentRewardAmount());
         _total.Size = isWaiting ? Amount with { Pixels = 30 } : Amount;
-        (_plate.Active, _plate.Text) = (!isWaiting && limit > 1, $"{left}/{limit}");
+        (_plate.Active, _plate.Text) = (!isWaiting && limit > 1, DunmereTextFormat.FormatShare(left, limit));
     }
 
     private void SetCountWithExtra()

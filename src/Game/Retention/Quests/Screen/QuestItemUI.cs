@@ -86,7 +86,7 @@ public sealed class QuestItemUI : Widget
         var current = counters.Sum(static counter => Math.Max(0L, counter.currentAmount));
         var required = counters.Sum(static counter => Math.Max(0L, counter.requiredAmount));
         var (isCompleted, isClaimed) = (_state?.isCompleted is true, _state?.isClaimed is true);
-        var progress = required > 0 ? $"{current}/{required}" : "";
+        var progress = required > 0 ? DunmereTextFormat.FormatShare(current, required) : "";
         // The count stands on the bar while there is one, and takes its place afterwards.
         _textDescription.Text = _definition is null ? "" : Describe(_definition) + (isCompleted && required > 0 ? "\n" + progress : "");
         _textShortProgress.Text = progress;
