@@ -29,7 +29,7 @@ public sealed class ReturnToHubTests : RunningBattleTest
     [Fact]
     public void A_hero_who_is_new_on_this_device_finds_no_feature_before_its_time()
     {
-        // One battle before the rune of strength.
+        // One battle before the rune of might.
         Logic.Step = 4;
         StartGameInHub().Wait(3);
         Assert.False(DataManager.IsFeatureUnlockAvailableOrPending(FeatureUnlockPresentationId.BoosterAtk));

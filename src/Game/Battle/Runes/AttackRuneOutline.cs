@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Dunmere;
 
-/// <summary>A red light that sweeps over the hero as long as the rune of strength is in force.</summary>
+/// <summary>A red light that sweeps over the hero as long as the rune of might is in force.</summary>
 public sealed class AttackRuneOutline : RuneEffect
 {
     public const string ShineShader = "Custom/SpriteShineSweep";

@@ -44,7 +44,7 @@ public sealed class ForgeResult : Widget
     public void Show(LootItemData item, LootItemData? worn)
     {
         Active = true;
-        // The old piece comes at once.
+        // What was worn takes the place of the new piece at once, and a second click is not meant for it.
         Renew();
         Fill(Piece, item, worn);
         Fill(_worn, worn, item);
