@@ -76,6 +76,17 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void A_graphics_driver_that_does_not_come_back_ends_the_game_with_a_sentence()
+    {
+        using var window = new WindowHost("Test", 960, 540);
+        window.RunFrame();
+        // No driver has this version, so none opens a second time.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 99);
+        var end = Assert.Throws<HostException>(() => Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET }));
+        Assert.StartsWith("The graphics driver has stopped.", end.Message);
+    }
+
+    [Fact]
     public void Where_the_processor_draws_a_very_large_window_gets_fewer_pixels_and_clicks_find_their_place()
     {
         using var window = new WindowHost("Test", 3840, 2160);

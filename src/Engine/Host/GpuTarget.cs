@@ -16,7 +16,7 @@ internal sealed unsafe class GpuTarget : FrameTarget
     private const int FramesBetweenChecks = 30;
 
     private readonly SDL_Window* _window;
-    private readonly SDL_GLContextState* _gl;
+    private SDL_GLContextState* _gl;
     private readonly GRGlInterface _interface;
     private readonly GRContext _context;
     private readonly bool _isSlow = OpenGl.IsEmulated;
@@ -107,7 +107,9 @@ internal sealed unsafe class GpuTarget : FrameTarget
         Forget();
         _context.Dispose();
         _interface.Dispose();
-        SDL_GL_DestroyContext(_gl);
+        // The window lets go of it once more when the driver has given it no other.
+        if (_gl is not null) SDL_GL_DestroyContext(_gl);
+        _gl = null;
     }
 
     private static SDL_GLContextState* CreateContext(SDL_Window* window, int onReset)

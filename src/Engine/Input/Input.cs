@@ -33,7 +33,6 @@ public static class Input
     /// <summary>Where fingers went down in this frame. The first one is the pointer as well.</summary>
     public static IReadOnlyList<Vector2> TouchesBegun => Touches;
 
-
     /// <summary>The key went down in this frame.</summary>
     public static bool WentDown(Key key) => Pressed.Contains(key);
 

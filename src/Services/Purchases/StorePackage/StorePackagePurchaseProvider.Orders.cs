@@ -183,7 +183,7 @@ public sealed partial class StorePackagePurchaseProvider
     /// <summary>Takes an order off the open ones, in whichever form it stood there.</summary>
     private bool Close(StoreOrder order) =>
         _openOrders.RemoveAll(open =>
-        ReferenceEquals(open.Order, order) || open.Order.TransactionId is { } id && id == order.TransactionId) > 0;
+            ReferenceEquals(open.Order, order) || open.Order.TransactionId is { } id && id == order.TransactionId) > 0;
 
     private void ForgetOrders()
     {
