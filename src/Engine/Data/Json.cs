@@ -50,29 +50,16 @@ public static class Json
     }
 
     /// <summary>As <see cref="Read{T}"/>, but damaged text counts as absent, with one warning that names the source.</summary>
-    public static T? TryRead<T>(string? text, string source) where T : class =>
-        TryRead<T>(text, error => Log.Warning($"{source} is damaged and counts as absent: {error}"));
-
-    /// <summary>The same for a file that only the game itself writes: there an unknown member is damage, too.</summary>
-    public static T? TryReadOwn<T>(string text, string source) where T : class
-    {
-        try
-        {
-            return string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Own);
-        }
-        catch (JsonException error)
-        {
-            Log.Warning($"{source} is damaged and counts as absent: {error.Message}");
-            return null;
-        }
-    }
+    /// <param name="isOwn">Only the game itself writes such texts, so that an unknown member is damage, too.</param>
+    public static T? TryRead<T>(string? text, string source, bool isOwn = false) where T : class =>
+        TryRead<T>(text, error => Log.Warning($"{source} is damaged and counts as absent: {error}"), isOwn);
 
     /// <summary>The same for a caller who reports the damage in his own words.</summary>
-    public static T? TryRead<T>(string? text, Action<string> damaged) where T : class
+    public static T? TryRead<T>(string? text, Action<string> damaged, bool isOwn = false) where T : class
     {
         try
         {
-            return Read<T>(text);
+            return isOwn && !string.IsNullOrWhiteSpace(text) ? JsonSerializer.Deserialize<T>(text, Own) : Read<T>(text);
         }
         catch (JsonException error)
         {

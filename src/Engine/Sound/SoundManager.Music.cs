@@ -18,12 +18,12 @@ public static partial class SoundManager
 
     internal static void Bookmark(Voice voice)
     {
-        if (voice.Passage is { } passage) Bookmarks[(voice.Clip!.Name, passage)] = voice.Seconds;
+        if (voice is { Passage: { } passage, Clip: { } clip }) Bookmarks[(clip.Name, passage)] = voice.Seconds;
     }
 
     internal static void KeepTo(Voice voice, string passage)
     {
-        if (voice.Passage == passage || voice.Clip!.Recipe is not MusicScore score) return;
+        if (voice.Passage == passage || voice.Clip?.Recipe is not MusicScore score) return;
         lock (Gate)
         {
             Bookmark(voice);

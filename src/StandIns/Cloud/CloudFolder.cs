@@ -77,7 +77,7 @@ internal sealed class CloudFolder(string folder)
     private static T? Read<T>(string file) where T : class
     {
         if (!File.Exists(file)) return null;
-        var record = Json.TryReadOwn<T>(File.ReadAllText(file), file);
+        var record = Json.TryRead<T>(File.ReadAllText(file), file, isOwn: true);
         if (record is null) File.Move(file, file + ".damaged", overwrite: true);
         return record;
     }
