@@ -49,6 +49,17 @@ public sealed class GearShopTests : OfferTest
     }
 
     [Fact]
+    public void A_place_that_was_emptied_while_the_clock_ran_fast_fills_an_hour_after_it_was_set_right()
+    {
+        Wall.Advance(TimeSpan.FromDays(3650));
+        Assert.True(Buy(GetVisibleOffers()[0]));
+        Wall.Advance(TimeSpan.FromDays(-3650));
+        Assert.Equal(2, GetVisibleOffers().Count);
+        Wall.Advance(TimeSpan.FromMinutes(60));
+        Assert.Equal(3, GetVisibleOffers().Count);
+    }
+
+    [Fact]
     public void Three_purchases_a_day_are_the_most()
     {
         foreach (var offer in GetVisibleOffers().ToList()) Assert.True(Buy(offer));

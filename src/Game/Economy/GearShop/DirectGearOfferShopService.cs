@@ -35,11 +35,11 @@ public static partial class DirectGearOfferShopService
             if (slot is null) state.slots.Add(slot = new() { tierId = tier.id });
             if (!state.IsPending)
             {
-                var old = slot.offer;
+                var (old, wait) = (slot.offer, slot.nextAvailableUnix);
                 if (tier == bowTier && old is { gearType: not LootItemType.Bow }) slot.offer = null;
                 if (slot.offer is null && CanRegenerate(state, slot, config))
                     slot.offer = economy.CreateDirectPaidGearOffer(tier, tier == bowTier);
-                isChanged |= slot.offer != old;
+                isChanged |= slot.offer != old || slot.nextAvailableUnix != wait;
             }
             if (slot.offer?.gearOffer?.purchaseName == tier.purchase_name) offers.Add(slot.offer);
         }
