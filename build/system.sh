@@ -98,7 +98,7 @@ build() {
 
 # A variable that names a display of this machine may have outlived it, as in a container.
 has_display() {
-  [ -n "${WAYLAND_DISPLAY:-}" ] && [ -S "${XDG_RUNTIME_DIR:-}/$WAYLAND_DISPLAY" ] && return
+  [ -n "${WAYLAND_DISPLAY:-}" ] && (cd "${XDG_RUNTIME_DIR:-/}" 2>/dev/null && [ -S "$WAYLAND_DISPLAY" ]) && return
   case ${DISPLAY:-} in
     "") return 1 ;;
     :*) local socket=/tmp/.X11-unix/X${DISPLAY#:}
