@@ -51,7 +51,11 @@ public readonly struct PlayingSound
     }
 
     /// <summary>Ends the sound, after some real seconds of growing quieter, and gives its id free at once.</summary>
-    public void Stop(float fade = 0) => Live?.FadeOut(fade);
+    public void Stop(float fade = 0)
+    {
+        // The device's thread ends fades, and would take this one for the last.
+        lock (SoundManager.Gate) Live?.FadeOut(fade);
+    }
 
     private Voice? Live => _voice is { Clip: not null, IsEnding: false } && _voice.Generation == _generation ? _voice : null;
 }
