@@ -72,12 +72,13 @@ public sealed class BoosterTests : RunningBattleTest
     {
         var game = OpenPage();
         Economy.useTimerDoubleHP = true;
+        var rest = (int)DunmereRemoteTuning.instance!.booster_doubleHP_cooldown;
         game.Tap("doubleHP use").Wait(0.5).Tap("RewardOk").Tap("hub_hero");
-        Assert.Equal((2, 42), (Minutes("doubleHP_active"), Minutes("doubleHP")));
+        Assert.Equal((2, rest + 2), (Minutes("doubleHP_active"), Minutes("doubleHP")));
         game.Time.Advance(TimeSpan.FromMinutes(3));
         game.Wait(0.6).Tap("hub_boosters").Step(2);
         Assert.False(Boosters.IsDoubleHPActive);
-        Assert.StartsWith("00:38:5", TextOf("doubleHP wait"));
+        Assert.StartsWith($"00:{rest - 2}:5", TextOf("doubleHP wait"));
     }
 
     [Fact]
