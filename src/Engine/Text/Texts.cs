@@ -26,7 +26,7 @@ public static class Texts
     public static event Action? Changed;
 
     /// <summary>Labels compare this number instead of listening, so that none is kept alive by an event.</summary>
-    internal static int Version => _version;
+    public static int Version => _version;
 
     /// <summary>Lets every label take its text and its font again.</summary>
     public static void RaiseChanged()

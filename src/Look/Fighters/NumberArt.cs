@@ -9,7 +9,7 @@ public sealed class NumberArt(TextLook look, Func<string> pattern)
     private const int MostKept = 400;
 
     private readonly Dictionary<int, Art> _known = [];
-    private string _knownPattern = "";
+    private int _version;
 
     public static NumberArt Dealt { get; } = Plain(Palette.DamageDealt, "#");
     public static NumberArt Taken { get; } = Plain(Palette.DamageTaken, "-#");
@@ -27,11 +27,11 @@ public sealed class NumberArt(TextLook look, Func<string> pattern)
     {
         get
         {
-            var text = pattern();
-            if (text != _knownPattern || _known.Count > MostKept) _known.Clear();
-            _knownPattern = text;
+            // Another language has other separators, and another word for a critical hit.
+            if (_version != Texts.Version || _known.Count > MostKept) _known.Clear();
+            _version = Texts.Version;
             if (_known.TryGetValue(number, out var art)) return art;
-            return _known[number] = Draw(text.Replace("#", Texts.WriteNumber(number)), look);
+            return _known[number] = Draw(pattern().Replace("#", Texts.WriteNumber(number)), look);
         }
     }
 
