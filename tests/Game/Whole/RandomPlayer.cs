@@ -8,8 +8,8 @@ namespace Dunmere.Tests;
 /// </summary>
 internal sealed class RandomPlayer(int seed, List<LogLine> log)
 {
-    /// <summary>By chance he finds the way out of any screen in much less.</summary>
-    private const double StuckSeconds = 900;
+    /// <summary>Who hasn't seen the hub for so long only looks for the way back, and finds it soon if there is one.</summary>
+    private const double LostSeconds = 200, StuckSeconds = 800;
 
     private const double DeliverySeconds = 60;
 
@@ -40,6 +40,8 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         Platform.DataFolder = _home;
     }
 
+    private bool IsLost => _seconds - _sawPlayAt > LostSeconds;
+
     private static Widget[] Reachable() =>
     [
         .. Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(Shown)
@@ -52,7 +54,8 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
 
     private void Act()
     {
-        var roll = _random.Next(1000);
+        // To start again would hide that he is stuck.
+        var roll = _random.Next(IsLost ? 890 : 1000);
         if (roll < 700) Tap(times: 1);
         else if (roll < 790) Tap(times: 2);
         else if (roll < 890) ClickAnywhere();
@@ -63,8 +66,10 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         else if (roll < 991) _game.Time.Advance(TimeSpan.FromMinutes(Note("moves the clock by minutes", _random.Next(-300, 2000))));
         else if (roll < 997) LookAway();
         else Restart(isKilled: true);
+        if (_random.Next(50) == 0) TestAdNetwork.Current.Next = Note("comes to an advertisement that", (AdOutcome)_random.Next(4));
         Pass(_random.Next(4) == 0 ? 0.02 : _random.NextDouble() * 1.2);
-        if (AppState.QuitRequested) Restart(isKilled: false);
+        // Among the developer's tools are some that take away what was paid for.
+        if (AppState.QuitRequested || Interface.Find(nameof(DeveloperPanel)) is not null) Restart(isKilled: false);
     }
 
     private void Tap(int times)
@@ -74,6 +79,7 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         {
             // The big yellow button draws him, and he doesn't leave every battle in its first second.
             var widget = (_random.Next(12) == 0 ? Array.Find(reachable, w => w.Name == "Play") : null)
+                ?? (IsLost && _random.Next(2) == 0 ? Array.Find(reachable, w => w.Name.Contains("Close")) : null)
                 ?? reachable[_random.Next(reachable.Length)];
             if (Universe.instance is not null && reachable.Length < 5 && Menus.gameMenu.onScene && _random.Next(12) > 0) continue;
             Pressed.Add(widget.Name);
@@ -84,8 +90,14 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
 
     private void ClickAnywhere()
     {
-        var pixel = Note("clicks at", Anywhere());
+        var pixel = Note("presses at", Anywhere());
         Input.PointerDown(pixel);
+        if (_random.Next(3) == 0)
+        {
+            Pass(_random.NextDouble());
+            Input.PointerMove(pixel = Note("drags to", Anywhere()));
+            Pass(0.1);
+        }
         Input.PointerUp(pixel);
     }
 
@@ -122,7 +134,7 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
 
     private void Start(DateTime? now = null)
     {
-        _device.TakeUp(Note("has a cloud so many seconds away, or at -1 none:", _random.Next(-1, 4)));
+        _device.TakeUp(Note("has a cloud so many seconds away, or at -1 no line:", _random.Next(-1, 4)));
         Chance.Source = new SeededChance(_random.Next());
         _game = new HeadlessHost(1280, 720, now);
         Browser.Show = static _ => true;
@@ -178,14 +190,13 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         private KeyValuePair<string, Preference>[] _saved = [.. save];
         private HashSet<string> _paid = [];
 
-        public void TakeUp(int cloudDelay)
+        public void TakeUp(int delay)
         {
             Restore(_saved);
             (Platform.DataFolder, Prefs.Store) = (folder, this);
             Directory.CreateDirectory(folder);
-            Write(FolderCloudSettings.FileName,
-                new FolderCloudSettings { folder = "../cloud", delaySeconds = cloudDelay, offline = cloudDelay < 0 });
-            Write(TestStoreSettings.FileName, new TestStoreSettings { account = "../account.json" });
+            Write(FolderCloudSettings.FileName, new FolderCloudSettings { folder = "../cloud", delaySeconds = delay, offline = delay < 0 });
+            Write(TestStoreSettings.FileName, new TestStoreSettings { account = "../account.json", offline = delay < 0 });
         }
 
         public bool ForgetsWhatWasPaid(out string goods)
