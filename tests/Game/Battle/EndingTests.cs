@@ -46,7 +46,7 @@ public sealed class EndingTests : RunningBattleTest
     public void The_hub_shows_that_she_is_home_and_nothing_comes_up_there_until_the_next_battle()
     {
         for (var lesson = 11; lesson < 30; lesson++) Logic.SetTutorial(lesson, 1);
-        (Logic.Step, Logic.Rated) = (200, true);
+        (Logic.Step, Logic.Rated, Logic.Ads) = (200, true, true);
         var game = MeetKing(Enter(18));
         Logic.SkillPointsUnlocked = Logic.SkillPointKillPending = 1;
         game.Until(() => Shows("Victory"), 60).Wait(1.2).Tap("WinContinue").Until(() => IsInHub).Wait(4).Picture("ending-hub");
