@@ -50,6 +50,8 @@ public sealed class ConfigSubsystem : Subsystem
     {
         _tuning = DunmereRemoteTuning.Authored();
         var composition = new DunmereRemoteConfigComposition { settings = Settings ??= ReadShippedSettings() };
+        // What lies with the game waits for no network: the first hub rolls its offers by these values.
+        if (composition.settings.ProviderId == StaticRemoteConfigProvider.Id) composition.initDelaySeconds = 0;
         scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { _tuning } });
         scene.Add(new SceneObject("DunmereRemoteConfig") { Components = { composition } });
     }

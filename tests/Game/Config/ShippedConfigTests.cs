@@ -15,9 +15,9 @@ public sealed class ShippedConfigTests : GameTest
     }
 
     [Fact]
-    public void A_rune_multiplies_by_what_its_card_says()
+    public void In_the_first_hub_a_rune_multiplies_by_what_its_card_says()
     {
-        StartGameInHub().Until(() => DunmereRemoteTuning.instance!.RemoteConfigReady, what: "The built-in values");
+        StartGameInHub();
         var tuning = DunmereRemoteTuning.instance!;
         Assert.EndsWith($" x{tuning.BoosterDoubleAtkMultiplier}", Booster.DoubleDamage.DisplayName);
         Assert.EndsWith($" x{tuning.BoosterDoubleHpMultiplier}", Booster.DoubleHP.DisplayName);
