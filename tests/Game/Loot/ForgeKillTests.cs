@@ -39,4 +39,16 @@ public sealed class ForgeKillTests : StoreTest
         Start();
         Assert.Equal(before + 2, Pieces);
     }
+
+    [Fact]
+    public void The_last_free_roll_is_followed_by_its_wait()
+    {
+        Logic.FoundBooster_3 = true;
+        GamblerMenu.SetFreeUsesRemaining(1, 4);
+        Start().Tap("hub_forge").Step(2).Tap("ForgeFree");
+
+        Kill();
+        Start().Tap("hub_forge").Step(2);
+        Assert.False(Shows("ForgeFree"));
+    }
 }

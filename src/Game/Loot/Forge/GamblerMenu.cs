@@ -48,8 +48,7 @@ public sealed partial class GamblerMenu : vendrel.Menu
     {
         if (Settings is not { } settings) return;
         var (ready, max) = (IsFreeReady, Math.Max(settings.freeRollsBeforeCooldown, 0));
-        // The last free roll starts its cooldown only when it is done.
-        if (ready && _order is null && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
+        if (ready && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
         var left = GetFreeUsesRemaining(max);
         var status = ready
             ? Localization.Get("unlockAds1") + (max > 0 ? $" {DunmereTextFormat.FormatShare(left, max)}" : "")
@@ -102,8 +101,12 @@ public sealed partial class GamblerMenu : vendrel.Menu
         Data?.Click();
         if (_busy || Settings is not { freeReward: { } profile, freeRollsBeforeCooldown: var max } || !IsFreeReady) return;
         if (GetFreeUsesRemaining(max) is not (> 0 and var left)) return;
-        Roll(new Order(profile, "free", 0, StartsCooldown: left == 1), "forge_roll_free", 1, Sounds.CraftFree,
-            pay: () => SetFreeUsesRemaining(left - 1, max));
+        Roll(new Order(profile, "free", 0), "forge_roll_free", 1, Sounds.CraftFree, pay: () =>
+        {
+            SetFreeUsesRemaining(left - 1, max);
+            // Now and not when the hammer has fallen: a kill in between would bring all of them back at once.
+            if (left == 1) Booster.GetChest.Rest();
+        });
     }
 
     public void BT_SpeedupFree()
@@ -201,7 +204,6 @@ public sealed partial class GamblerMenu : vendrel.Menu
     {
         if (_order is not { } order) return;
         _order = null;
-        if (order.StartsCooldown) Booster.GetChest.Rest();
         AchievementProgressTracker.OnGamblerRollResult(Piece?.rarity ?? -1);
         if (Piece is not { } item) return;
         DunmereAnalyticsEvents.SendEvent("gambler_result", new PayloadText
@@ -215,5 +217,5 @@ public sealed partial class GamblerMenu : vendrel.Menu
         });
     }
 
-    private sealed record Order(Profile Profile, string Currency, int Cost, bool StartsCooldown = false);
+    private sealed record Order(Profile Profile, string Currency, int Cost);
 }
