@@ -77,7 +77,7 @@ public static partial class Logic
     private static void SetCountedBalance(string name, int value, Action<int>? changed)
     {
         var old = SlotPrefs.GetInt(name);
-        if (value == old) return;
+        if (value == old || ResetGuard.IsResetting) return;
         var earned = SeedEarnedTotal(name);
         if (value > old) Prefs.SetInt(SlotPrefs.Key(name, "EarnedTotal"), earned + value - old);
         else AddTo(SlotPrefs.Key(name, "SpentTotal"), old - value);

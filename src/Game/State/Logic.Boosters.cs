@@ -5,6 +5,8 @@ public static partial class Logic
 {
     private const string LegacyBoosterMigration = "BoosterCountLegacyPermanentMigrationV1Done";
 
+    private const string BoosterOffset = "boosters_timeOffsetSeconds";
+
     private static string? _boosterOffsetKey;
     private static double _boosterOffset;
     private static double _boosterOffsetSavedAt;
@@ -22,16 +24,16 @@ public static partial class Logic
 
     /// <summary>The part of a use, 0 to 1, that is carried over to the next grant.</summary>
     public static float GetBoosterCountCarry(string? boosterName) =>
-        string.IsNullOrEmpty(boosterName) ? 0 : Math.Clamp(Prefs.GetFloat(CarryKey(boosterName)), 0, 1);
+        string.IsNullOrEmpty(boosterName) ? 0 : Math.Clamp(SlotPrefs.GetFloat(Carry(boosterName)), 0, 1);
 
     public static void SetBoosterCountCarry(string? boosterName, float value)
     {
-        if (!string.IsNullOrEmpty(boosterName)) Prefs.SetFloat(CarryKey(boosterName), Math.Clamp(value, 0, 1));
+        if (!string.IsNullOrEmpty(boosterName)) SlotPrefs.SetFloat(Carry(boosterName), Math.Clamp(value, 0, 1));
     }
 
     public static void ResetBoosterCountCarry(string? boosterName)
     {
-        if (!string.IsNullOrEmpty(boosterName)) Prefs.Delete(CarryKey(boosterName));
+        if (!string.IsNullOrEmpty(boosterName)) SlotPrefs.Delete(Carry(boosterName));
     }
 
     public static void ResetAllBoosterCountCarriesForCurrentSlot()
@@ -81,19 +83,19 @@ public static partial class Logic
 
     public static void EnsureBoosterOffsetLoaded()
     {
-        var key = SlotPrefs.Key("boosters_timeOffsetSeconds");
+        var key = SlotPrefs.Key(BoosterOffset);
         if (_boosterOffsetKey == key) return;
         _boosterOffsetKey = key;
-        _boosterOffset = ReadNumber(key);
+        _boosterOffset = ReadNumber(BoosterOffset);
     }
 
     public static void SaveBoosterOffset()
     {
         EnsureBoosterOffsetLoaded();
-        WriteNumber(_boosterOffsetKey!, _boosterOffset);
+        WriteNumber(BoosterOffset, _boosterOffset);
         Prefs.Save();
         _boosterOffsetSavedAt = Clock.IsRunning ? Clock.RealTime : 0;
     }
 
-    private static string CarryKey(string boosterName) => SlotPrefs.Key("BoosterCountCarry_", boosterName);
+    private static string Carry(string boosterName) => SlotPrefs.Join("BoosterCountCarry_", boosterName);
 }

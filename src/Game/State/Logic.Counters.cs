@@ -5,18 +5,16 @@ public static partial class Logic
 {
     public static int GetDailyCounter(string name)
     {
-        var dayKey = SlotPrefs.Key(name, "_dailyCounterDay");
-        var countKey = SlotPrefs.Key(name, "_dailyCounterCount");
-        var today = UtcToday;
-        if (Prefs.Has(dayKey) && Prefs.GetInt(dayKey) != today) Prefs.SetInt(countKey, 0);
-        Prefs.SetInt(dayKey, today);
-        return Prefs.GetInt(countKey);
+        var (day, count, today) = (SlotPrefs.Join(name, "_dailyCounterDay"), SlotPrefs.Join(name, "_dailyCounterCount"), UtcToday);
+        if (SlotPrefs.Has(day) && SlotPrefs.GetInt(day) != today) SlotPrefs.SetInt(count, 0);
+        SlotPrefs.SetInt(day, today);
+        return SlotPrefs.GetInt(count);
     }
 
     public static int IncrementDailyCounter(string name)
     {
         var count = GetDailyCounter(name) + 1;
-        Prefs.SetInt(SlotPrefs.Key(name, "_dailyCounterCount"), count);
+        SlotPrefs.SetInt(SlotPrefs.Join(name, "_dailyCounterCount"), count);
         return count;
     }
 
@@ -24,28 +22,26 @@ public static partial class Logic
 
     public static void ResetDailyCounter(string name)
     {
-        Prefs.SetInt(SlotPrefs.Key(name, "_dailyCounterDay"), UtcToday);
-        Prefs.SetInt(SlotPrefs.Key(name, "_dailyCounterCount"), 0);
+        SlotPrefs.SetInt(SlotPrefs.Join(name, "_dailyCounterDay"), UtcToday);
+        SlotPrefs.SetInt(SlotPrefs.Join(name, "_dailyCounterCount"), 0);
     }
 
     /// <summary>The count since the interval began; with no hours given the interval never ends.</summary>
     public static int GetIntervalCounter(string name, double resetHours)
     {
-        var startKey = SlotPrefs.Key(name, "_intervalCounterTs");
-        var countKey = SlotPrefs.Key(name, "_intervalCounterCount");
-        var now = GetUnixTimeSeconds();
-        var start = ReadNumber(startKey);
+        var (begin, count) = (SlotPrefs.Join(name, "_intervalCounterTs"), SlotPrefs.Join(name, "_intervalCounterCount"));
+        var (now, start) = (GetUnixTimeSeconds(), ReadNumber(begin));
         var isOver = resetHours > 0 && now - start >= resetHours * 3600;
-        if (isOver) Prefs.SetInt(countKey, 0);
+        if (isOver) SlotPrefs.SetInt(count, 0);
         // A start that lies ahead was written while the clock ran fast.
-        if (isOver || start == 0 || start > now) WriteNumber(startKey, now);
-        return Prefs.GetInt(countKey);
+        if (isOver || start == 0 || start > now) WriteNumber(begin, now);
+        return SlotPrefs.GetInt(count);
     }
 
     public static int IncrementIntervalCounter(string name, double resetHours)
     {
         var count = GetIntervalCounter(name, resetHours) + 1;
-        Prefs.SetInt(SlotPrefs.Key(name, "_intervalCounterCount"), count);
+        SlotPrefs.SetInt(SlotPrefs.Join(name, "_intervalCounterCount"), count);
         return count;
     }
 
@@ -55,8 +51,8 @@ public static partial class Logic
     public static void ResetIntervalCounter(string? name)
     {
         if (string.IsNullOrEmpty(name)) return;
-        Prefs.Delete(SlotPrefs.Key(name, "_intervalCounterTs"));
-        Prefs.Delete(SlotPrefs.Key(name, "_intervalCounterCount"));
+        SlotPrefs.Delete(SlotPrefs.Join(name, "_intervalCounterTs"));
+        SlotPrefs.Delete(SlotPrefs.Join(name, "_intervalCounterCount"));
     }
 
     public static double GetUnixTimeSeconds() => (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
@@ -72,18 +68,18 @@ public static partial class Logic
     }
 
     /// <summary>A number kept as text; 0 when it is missing or damaged.</summary>
-    private static double ReadNumber(string key)
+    private static double ReadNumber(string name)
     {
-        var text = Prefs.GetString(key);
+        var text = SlotPrefs.GetString(name);
         if (text.Length == 0) return 0;
         if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number))
             return number;
-        WarnOfDamage(key);
+        WarnOfDamage(SlotPrefs.Key(name));
         return 0;
     }
 
     private static void WarnOfDamage(string key) => Log.Warning($"The entry '{key}' is damaged and counts as absent.");
 
-    private static void WriteNumber(string key, double number) =>
-        Prefs.SetString(key, number.ToString("R", CultureInfo.InvariantCulture));
+    private static void WriteNumber(string name, double number) =>
+        SlotPrefs.SetString(name, number.ToString("R", CultureInfo.InvariantCulture));
 }

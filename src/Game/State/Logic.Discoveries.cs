@@ -18,19 +18,19 @@ public static partial class Logic
         set => SlotPrefs.SetFlag("FoundBowFirstTime", value);
     }
 
-    public static int GetTutorial(int i) => Prefs.GetInt(SlotPrefs.Key("tutorial_", i));
-    public static void SetTutorial(int i, int value) => Prefs.SetInt(SlotPrefs.Key("tutorial_", i), value);
+    public static int GetTutorial(int i) => SlotPrefs.GetInt(SlotPrefs.Join("tutorial_", i));
+    public static void SetTutorial(int i, int value) => SlotPrefs.SetInt(SlotPrefs.Join("tutorial_", i), value);
 
-    public static bool HasTutorialReward(int i) => Prefs.GetInt(SlotPrefs.Key("tutorialReward_", i)) == 1;
-    public static void SetTutorialReward(int i, int value) => Prefs.SetInt(SlotPrefs.Key("tutorialReward_", i), value);
+    public static bool HasTutorialReward(int i) => SlotPrefs.GetInt(SlotPrefs.Join("tutorialReward_", i)) == 1;
+    public static void SetTutorialReward(int i, int value) => SlotPrefs.SetInt(SlotPrefs.Join("tutorialReward_", i), value);
 
-    public static int GetTutorialHand(int i) => Prefs.GetInt(SlotPrefs.Key("tutorialHand_", i));
-    public static void SetTutorialHand(int i, int value) => Prefs.SetInt(SlotPrefs.Key("tutorialHand_", i), value);
+    public static int GetTutorialHand(int i) => SlotPrefs.GetInt(SlotPrefs.Join("tutorialHand_", i));
+    public static void SetTutorialHand(int i, int value) => SlotPrefs.SetInt(SlotPrefs.Join("tutorialHand_", i), value);
 
-    public static int GetTutorialHandAfter(int i) => Prefs.GetInt(SlotPrefs.Key("tutorialHandAfter_", i));
-    public static void SetTutorialHandAfter(int i, int value) => Prefs.SetInt(SlotPrefs.Key("tutorialHandAfter_", i), value);
+    public static int GetTutorialHandAfter(int i) => SlotPrefs.GetInt(SlotPrefs.Join("tutorialHandAfter_", i));
+    public static void SetTutorialHandAfter(int i, int value) => SlotPrefs.SetInt(SlotPrefs.Join("tutorialHandAfter_", i), value);
 
     /// <summary>The state of a coin that is placed in a stage.</summary>
-    public static int GetCoin(string id) => Prefs.GetInt(SlotPrefs.Key("coin_", id));
-    public static void SetCoin(string id, int value) => Prefs.SetInt(SlotPrefs.Key("coin_", id), value);
+    public static int GetCoin(string id) => SlotPrefs.GetInt(SlotPrefs.Join("coin_", id));
+    public static void SetCoin(string id, int value) => SlotPrefs.SetInt(SlotPrefs.Join("coin_", id), value);
 }

@@ -55,6 +55,7 @@ public static partial class Logic
 
     public static void SavePrestigePerkLevels()
     {
+        if (ResetGuard.IsResetting) return;
         var key = GetPrestigePerkSaveKeyForSlot(progressSlot);
         if (_perks is null)
         {

@@ -22,6 +22,7 @@ public static partial class Logic
     /// <summary>Starts the active slot's next run, further on when a perk says so, and saves.</summary>
     public static void ResetForPrestige(bool incrementPrestigeLevel)
     {
+        if (ResetGuard.IsResetting) return;
         var reached = LevelItemAvailable;
         ResetSkillV2RunStateForPrestige(progressSlot);
         ClearElementalChestFirstKillFlags();

@@ -119,8 +119,8 @@ public static partial class Logic
     }
 
     // Old saves hold other numbers than 1 for a learned skill.
-    public static bool GetSkill(int index) => Prefs.GetInt(SlotPrefs.Key("skill_", index)) != 0;
-    public static void SetSkill(int index, bool learned) => SetGlobalFlag(SlotPrefs.Key("skill_", index), learned);
+    public static bool GetSkill(int index) => SlotPrefs.GetInt(SlotPrefs.Join("skill_", index)) != 0;
+    public static void SetSkill(int index, bool learned) => SlotPrefs.SetFlag(SlotPrefs.Join("skill_", index), learned);
 
     /// <summary>Entries that remember how much of a stat came from the skills of old saves.</summary>
     internal static readonly IReadOnlyList<string> LegacySkillContributions =

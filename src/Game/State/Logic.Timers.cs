@@ -29,8 +29,8 @@ public static partial class Logic
         TimersOfSlot().Remove(SlotPrefs.Key(name));
     }
 
-    public static void SetTimerFirstTime(string name) => Prefs.SetInt(SlotPrefs.Key(name, "_timerFirstTime"), 1);
-    public static bool GetTimerFirstTime(string name) => Prefs.GetInt(SlotPrefs.Key(name, "_timerFirstTime")) == 1;
+    public static void SetTimerFirstTime(string name) => SlotPrefs.SetFlag(SlotPrefs.Join(name, "_timerFirstTime"), true);
+    public static bool GetTimerFirstTime(string name) => SlotPrefs.GetFlag(SlotPrefs.Join(name, "_timerFirstTime"));
 
     /// <summary>No timer follows the speed of the battle: all run on the wall clock.</summary>
     public static bool IsBattleScaledTimer(string name) => false;

@@ -8,10 +8,12 @@ public static class ResetGuard
 {
     public static bool IsResetting { get; set; }
 
-    /// <summary>The new scene begins: what the last battle has left to lay out was won by another hero.</summary>
+    /// <summary>The new scene begins: what the old one has left in memory, as loot that waits to be laid out, is another hero's.</summary>
     public static void End()
     {
-        if (IsResetting) DataManager.ResetBattleRun();
+        if (!IsResetting) return;
+        DataManager.ResetBattleRun();
+        Logic.ResetRuntimeCaches();
         IsResetting = false;
     }
 }

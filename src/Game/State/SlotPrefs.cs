@@ -12,7 +12,7 @@ public static class SlotPrefs
     public static string Key(string name) => Join(Logic.progressSlot, name);
 
     /// <summary>The key of an entry whose name is a stem and an index, such as "tutorial_3".</summary>
-    public static string Key(string stem, int index) => Key(Number(stem, index));
+    public static string Key(string stem, int index) => Key(Join(stem, index));
 
     /// <summary>The key of an entry that belongs to a named thing, such as the count of a counter.</summary>
     public static string Key(string name, string ending) => Key(Join(name, ending));
@@ -22,6 +22,13 @@ public static class SlotPrefs
         if (first.Length == 0) return second;
         if (!Joined.TryGetValue((first, second), out var key)) Joined[(first, second)] = key = first + second;
         return key;
+    }
+
+    public static string Join(string stem, int index)
+    {
+        if (!Numbered.TryGetValue((stem, index), out var name))
+            Numbered[(stem, index)] = name = stem + index.ToString(CultureInfo.InvariantCulture);
+        return name;
     }
 
     public static int GetInt(string name, int fallback = 0) => Prefs.GetInt(Key(name), fallback);
@@ -52,12 +59,5 @@ public static class SlotPrefs
     public static void Delete(string name)
     {
         if (!ResetGuard.IsResetting) Prefs.Delete(Key(name));
-    }
-
-    private static string Number(string stem, int index)
-    {
-        if (!Numbered.TryGetValue((stem, index), out var name))
-            Numbered[(stem, index)] = name = stem + index.ToString(CultureInfo.InvariantCulture);
-        return name;
     }
 }

@@ -31,6 +31,31 @@ public sealed class SlotTests : StateTest
     }
 
     [Fact]
+    public void What_the_old_scene_still_does_is_not_written_to_the_hero_who_takes_its_place()
+    {
+        Stored(("Coins", 50), ("SkillV2State", """{"skills":[{"id":"crit","level":1,"activeInRun":true}]}"""));
+        Logic.SetPrestigePerkLevel("greed", 1);
+        Logic.IncrementDailyCounter("ads");
+        var entries = Prefs.Store.Entries.ToHashSet();
+        ResetGuard.IsResetting = true;
+
+        Logic.Coins -= 20;
+        Logic.Step++;
+        Logic.SetTutorial(3, 1);
+        Logic.SetCoin("a1", 1);
+        Logic.IncrementDailyCounter("ads");
+        Logic.IncrementIntervalCounter("revive", 4);
+        Logic.SetBoosterCountCarry("xpBoost", 0.5f);
+        Logic.SetPrestigePerkLevel("greed", 2);
+        AchievementProgressTracker.Increment("kills", 1);
+        Logic.ResetForPrestige(incrementPrestigeLevel: true);
+
+        Assert.None(Prefs.Store.Entries.ToHashSet().Except(entries).Concat(entries.Except(Prefs.Store.Entries)));
+        ResetGuard.End();
+        Assert.Equal(1, Logic.GetPrestigePerkLevel("greed"));
+    }
+
+    [Fact]
     public void Purchases_are_remembered_until_the_caches_are_dropped()
     {
         Stored(("Iap1", 1), ("Ads", 2));

@@ -71,6 +71,7 @@ public sealed partial class Enemy
 
     private void HandleDeath()
     {
+        if (ResetGuard.IsResetting) return;
         if (gate.requirePrestigeGate && GetPrestigeGateKey() is { } key) Prefs.SetInt(key, 1);
         if (isArena || rank != EnemyRank.Elite) return;
         GrantEliteFirstKill();

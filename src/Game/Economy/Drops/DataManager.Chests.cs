@@ -27,7 +27,7 @@ public sealed partial class DataManager
     /// <summary>Gives a boss or an elite its one chance to leave an elemental chest.</summary>
     public bool TrySpawnElementalChestFromPrestige(bool isBoss, bool isElite, string? uniqueKey)
     {
-        if (!isBoss && !isElite) return false;
+        if (ResetGuard.IsResetting || (!isBoss && !isElite)) return false;
         if (!string.IsNullOrEmpty(uniqueKey))
         {
             var key = Logic.progressSlot + "ElementalChest_" + uniqueKey;

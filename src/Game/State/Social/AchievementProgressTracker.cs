@@ -65,7 +65,7 @@ public static partial class AchievementProgressTracker
 
     public static string Key(string name) => SlotPrefs.Key("achv.", name);
     public static int GetInt(string name, int fallback) => Prefs.GetInt(Key(name), fallback);
-    public static void SetInt(string name, int value) => Prefs.SetInt(Key(name), Math.Max(0, value));
+    public static void SetInt(string name, int value) => SlotPrefs.SetInt(SlotPrefs.Join("achv.", name), Math.Max(0, value));
 
     public static void Report(string achievement) => SocialManager.instance?.ReportAchievement(achievement);
 
