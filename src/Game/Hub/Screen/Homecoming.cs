@@ -26,10 +26,17 @@ public static class Homecoming
     /// <summary>Pennants over the garden.</summary>
     public static Widget Festoon() => new Picture { ShowWhen = static () => HasCome, Anchor = Anchor.TopLeft, Margin = (-60, 118, 0, 0) };
 
-    /// <summary>She looks over his shoulder.</summary>
+    /// <summary>He steps aside for her: with his shield raised he would hide her, and the values stand close on the right.</summary>
+    public static void Place(Figure hero, float zoom)
+    {
+        hero.Zoom = HasCome ? 0.85f * zoom : zoom;
+        hero.Offset = new(HasCome ? -28 : 0, 0);
+    }
+
+    /// <summary>She stands at his side.</summary>
     public static Figure Princess() => new(new SceneObject("Princess") { Components = { new CharacterRig("princess") } })
     {
-        Name = "Princess", ShowWhen = static () => HasCome,
+        Name = "Princess", Zoom = 0.94f, ShowWhen = static () => HasCome,
     };
 
     /// <summary>His title, across the podium.</summary>

@@ -120,7 +120,7 @@ public sealed partial class UpgraderMenu
         if (MenuManager.instance.Alive() is { } menus) menus.characterUI = rig;
         var floor = HubGarden.Podium - TabHeight - 2 * Gap;
         var (princess, title) = (Homecoming.Princess(), Homecoming.Title());
-        (princess.Anchor, princess.Margin) = (Anchor.BottomLeft, (BesideWays + 320, 0, 0, floor + 6));
+        (princess.Anchor, princess.Margin) = (Anchor.BottomLeft, (BesideWays + 290, 0, 0, floor + 6));
         (title.Anchor, title.Margin) = (Anchor.BottomLeft, (BesideWays + 27, 0, 0, floor - 62));
         return new Widget("HeroSide")
         {

@@ -17,6 +17,7 @@ public sealed partial class UpgraderMenu
     public void ManualUpdate()
     {
         if (!_isLaidOut) return;
+        Homecoming.Place(_hero, HeroZoom);
         UpdateRightSideNote();
         UpdateXPScale();
         UpdateMagicScale();
