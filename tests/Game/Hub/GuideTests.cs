@@ -67,13 +67,17 @@ public sealed class GuideTests : LootTest
     [InlineData("hub_glamour", "Opens at rebirth 1")]
     [InlineData("hub_forge", "Battles to go: 2")]
     [InlineData("ArenaLocked", "Opens at stage 8")]
+    [InlineData("BoosterHp locked", "Battles to go: 15")]
+    [InlineData("BoosterSkill locked", "Opens at stage 9")]
     public void The_door_to_what_is_not_found_yet_rattles_its_padlock_and_says_what_is_missing(string door, string missing)
     {
         var game = Open([]);
         Logic.Step = 0;
+        game.Tap("hub_boosters").Wait(0.4);
         var padlock = Interface.Find(door)!.AllWidgets<Padlock>().Single();
         game.Tap(door).Until(() => padlock.Scale.X > 1.1f, 1).Wait(1);
         Assert.Equal(missing, padlock.AllWidgets<Label>(includeInactive: false).Single().Text);
+        game.Picture($"padlock {door}");
         Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
     }
 

@@ -15,6 +15,15 @@ public sealed class FeatureUnlockConfig
     public int booster_double_damage_unlock_stage = 3;
     public int booster_double_hp_unlock_stage = 2;
 
+    public int StageOf(ProgressionOfferSettingsSO.FeatureId feature) => feature switch
+    {
+        ProgressionOfferSettingsSO.FeatureId.BoosterXp => booster_xp_unlock_stage,
+        ProgressionOfferSettingsSO.FeatureId.BoosterSkill => booster_skill_point_unlock_stage,
+        ProgressionOfferSettingsSO.FeatureId.Forge => booster_chest_unlock_stage,
+        ProgressionOfferSettingsSO.FeatureId.BoosterAtk => booster_double_damage_unlock_stage,
+        _ => booster_double_hp_unlock_stage,
+    };
+
     public static bool ShouldUnlock(int stage, int requiredStage) => requiredStage > 0 && stage >= requiredStage;
 
     public static bool ShouldUnlock(int stage, int requiredStage, int prestigeLevel, int requiredPrestigeLevel) =>

@@ -68,35 +68,14 @@ public sealed partial class UpgraderMenu
         {
             Children =
             {
-                new Inset
+                new UnfoundBooster((FeatureUnlockPresentationId)index, icon, nameKey, aboutKey)
                 {
-                    Anchor = Anchor.Stretch, Radius = 24, Padding = (16, 12), ShowWhen = () => !boosters[index].Active,
-                    Children = { UnfoundBooster(icon, nameKey, aboutKey) },
+                    Anchor = Anchor.Stretch, ShowWhen = () => !boosters[index].Active,
                 },
                 boosters[index],
             },
         };
     }
-
-    /// <summary>A pale picture of what is still to be found, and what it will do.</summary>
-    private static Column UnfoundBooster(string icon, string nameKey, string aboutKey) => new()
-    {
-        Gap = 8, Pack = Align.Center, Anchor = Anchor.Stretch,
-        Children =
-        {
-            new Widget
-            {
-                Width = 136, Height = 136,
-                Children =
-                {
-                    new Image(Icons.Get(icon)) { Height = 136, Opacity = 0.6f },
-                    new Image(Icons.Get("lock")) { Height = 52, Anchor = Anchor.BottomRight, Margin = (0, 0, -12, -4) },
-                },
-            },
-            new Label(nameKey) { Size = new TextSize(30, IsOutlined: true), Wraps = true, Align = Align.Center },
-            new Label(aboutKey) { Size = 24, Colour = Palette.QuietText, Wraps = true, Align = Align.Center, Height = 64 },
-        },
-    };
 
     private BoosterCard CardOf(Booster booster)
     {

@@ -37,17 +37,23 @@ public sealed class Padlock : Image
         if (DataManager.instance is not { } rules) return null;
         var gates = rules.GetFeatureUnlockConfig();
         var schedule = rules.GetResolvedGearOfferConfig();
+        var booster = (ProgressionOfferSettingsSO.FeatureId)feature;
         var (rebirths, battles, stage) = feature switch
         {
             FeatureUnlockPresentationId.Glamour when rules.IsGlamourUnlockManagedBySchedule() =>
                 (schedule.glamour_min_prestige, schedule.glamour_unlock_step, 0),
             FeatureUnlockPresentationId.Glamour => (gates.glamour_unlock_prestige_level, 0, gates.glamour_unlock_stage),
             FeatureUnlockPresentationId.Dungeon => (gates.arena_unlock_prestige_level, 0, gates.arena_unlock_stage),
-            _ => (0, rules.GetFeatureUnlockStep(ProgressionOfferSettingsSO.FeatureId.Forge), gates.booster_chest_unlock_stage),
+            _ => (0, rules.GetFeatureUnlockStep(booster), gates.StageOf(booster) is > 0 and var opens ? opens : StageWith(booster)),
         };
         return Logic.PrestigeLevel < rebirths ? ("locked_rebirth", rebirths)
             : battles > 0 ? ("locked_battles", Math.Max(battles - Logic.Step, 1))
             : stage > 0 ? ("locked_stage", stage)
             : null;
     }
+
+    /// <summary>The stage where a booster lies on the way, counted from 1; 0 when it lies nowhere.</summary>
+    private static int StageWith(ProgressionOfferSettingsSO.FeatureId booster) =>
+        Enumerable.Range(1, StageFiles.Count).FirstOrDefault(number => StageFiles.Exists(number) && Array.Exists(
+            StageFiles.Read(number).zones, zone => zone is { kind: StageZoneKind.Booster } && zone.booster == (int)booster + 1));
 }

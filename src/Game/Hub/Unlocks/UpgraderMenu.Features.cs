@@ -34,11 +34,11 @@ public sealed partial class UpgraderMenu
             DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Glamour);
         if (!Logic.FoundDungeon && gates.IsDungeonAvailableAtProgress(stage, Logic.MaxStageReached + 1, Logic.PrestigeLevel))
             DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
-        QueueAtStage(FeatureId.BoosterXp, Logic.FoundBooster_1, gates.booster_xp_unlock_stage);
-        QueueAtStage(FeatureId.BoosterSkill, Logic.FoundBooster_2, gates.booster_skill_point_unlock_stage);
-        QueueAtStage(FeatureId.Forge, Logic.FoundBooster_3, gates.booster_chest_unlock_stage);
-        QueueAtStage(FeatureId.BoosterAtk, Logic.FoundBooster_4, gates.booster_double_damage_unlock_stage);
-        QueueAtStage(FeatureId.BoosterHp, Logic.FoundBooster_5, gates.booster_double_hp_unlock_stage);
+        QueueAtStage(FeatureId.BoosterXp, Logic.FoundBooster_1);
+        QueueAtStage(FeatureId.BoosterSkill, Logic.FoundBooster_2);
+        QueueAtStage(FeatureId.Forge, Logic.FoundBooster_3);
+        QueueAtStage(FeatureId.BoosterAtk, Logic.FoundBooster_4);
+        QueueAtStage(FeatureId.BoosterHp, Logic.FoundBooster_5);
 
         MigrateBoosterCount(isOldSave);
         if (Logic.IapXp) Logic.FoundBooster_1 = true;
@@ -56,10 +56,10 @@ public sealed partial class UpgraderMenu
         _featureSync = (reached, step, slot, foundQuests);
         return foundQuests;
 
-        void QueueAtStage(FeatureId feature, bool isFound, int required)
+        void QueueAtStage(FeatureId feature, bool isFound)
         {
             var isScheduled = feature != FeatureId.BoosterSkill && economy?.IsFeatureUnlockManagedBySchedule(feature) is true;
-            if (!isScheduled && !isFound && FeatureUnlockConfig.ShouldUnlock(stage, required))
+            if (!isScheduled && !isFound && FeatureUnlockConfig.ShouldUnlock(stage, gates.StageOf(feature)))
                 DataManager.TryQueueFeatureUnlockPresentation((FeatureUnlockPresentationId)feature);
         }
     }
