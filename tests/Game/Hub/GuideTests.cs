@@ -63,6 +63,22 @@ public sealed class GuideTests : LootTest
         Assert.Equal(1, Logic.SkillPoints);
     }
 
+    [Fact]
+    public void Nothing_calls_in_the_moment_between_the_first_level_and_the_skill_point_after_it()
+    {
+        (Logic.Step, Logic.XP) = (1, 8);
+        var game = Open([Coins(5)]);
+        while (!DataManager.IsSkillPointKillPending()) Economy.RecordSkillPointKill();
+        game.Tap("LevelUp").Wait(0.5).Tap("ChooseATK").Step();
+        var called = new HashSet<ErrandKind>();
+        game.Until(() =>
+        {
+            if (Guide.Current is { } errand) called.Add(errand.Kind);
+            return Menus.rewardMenu!.onScene;
+        }, 5, "The skill point");
+        Assert.Empty(called);
+    }
+
     [Theory]
     [InlineData("hub_glamour", "Opens at rebirth 1")]
     [InlineData("hub_forge", "Battles to go: 2")]

@@ -57,7 +57,7 @@ public sealed partial class UpgraderMenu
             new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
     {
         RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing
-            || IsFirstReturnOnShow,
+            || IsFirstReturnOnShow || _killReward.IsComing,
         InsistsWhile = static () => IsBeginner,
     };
 

@@ -42,6 +42,7 @@ public sealed partial class UpgraderMenu
     };
     private readonly Widget _feet = new() { Anchor = Anchor.BottomCenter, Width = 0, Height = 0, Margin = (0, 0, 0, 30) };
     private StatChoice _skillPanel = null!;
+    private SkillPointKillProgressUI _killReward = null!;
     private Figure _hero = null!;
     private Tabs _tabs = null!;
     private bool _isLaidOut;
@@ -193,7 +194,7 @@ public sealed partial class UpgraderMenu
             new Widget("Kills")
             {
                 Width = 272, Height = 64,
-                Components = { new SkillPointKillProgressUI { WaitsWhile = () => IsBusyWithEarlierLesson } },
+                Components = { (_killReward = new SkillPointKillProgressUI { WaitsWhile = () => IsBusyWithEarlierLesson }) },
             },
         },
     };

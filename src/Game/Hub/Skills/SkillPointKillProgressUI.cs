@@ -22,6 +22,7 @@ public sealed class SkillPointKillProgressUI : Component
 
     private string? _shownRules;
     private Routine? _rewardRoutine;
+    private MenuPresentationGate.Reservation? _place;
     private float _displayedCount = float.NaN;
 
     public float fillDuration = 0.4f;
@@ -31,6 +32,10 @@ public sealed class SkillPointKillProgressUI : Component
 
     /// <summary>The player is in the middle of something that the reward should not break into.</summary>
     public Func<bool>? WaitsWhile { get; init; }
+
+    /// <summary>The reward is about to show: nothing else should call now, to be covered in a moment.</summary>
+    public bool IsComing => _rewardRoutine is { IsDone: false } && WaitsWhile?.Invoke() is not true
+        && (_place is not { IsActive: true } || MenuPresentationGate.CanPresent(_place));
 
     protected override void OnCreated()
     {
@@ -103,7 +108,7 @@ public sealed class SkillPointKillProgressUI : Component
     {
         var hasWaited = false;
         for (; WaitsWhile?.Invoke() is true; hasWaited = true) yield return null;
-        using var place = MenuPresentationGate.Reserve("skill_point_kill_reward", MenuPresentationGate.Priority.Reward);
+        using var place = _place = MenuPresentationGate.Reserve("skill_point_kill_reward", MenuPresentationGate.Priority.Reward);
         yield return Wait.RealSeconds(hasWaited ? SettleSeconds : rewardDelay);
         // Two free frames in a row: a screen that closes may be opening the next one.
         for (var free = 0; free < 2;)
