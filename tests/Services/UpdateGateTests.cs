@@ -65,6 +65,16 @@ public sealed class UpdateGateTests : EngineTest, IAppVersionProvider, IUpdateCl
         Assert.Equal(UpdateDecisionType.SoftUpdate, _gate.Evaluate(UpdatePlatform.Android).Type);
     }
 
+    [Fact]
+    public void A_prompt_that_was_put_off_while_the_clock_ran_fast_comes_back()
+    {
+        NowSeconds += 100_000;
+        _gate.Evaluate(UpdatePlatform.Android);
+        _gate.SnoozeSoftPrompt();
+        NowSeconds -= 100_000;
+        Assert.Equal(UpdateDecisionType.SoftUpdate, _gate.Evaluate(UpdatePlatform.Android).Type);
+    }
+
     [Theory]
     [InlineData("""{}""", 0, false)]
     [InlineData("""{"enabled": true, "latest_build": 970}""", 970, true)]

@@ -20,6 +20,9 @@ public sealed class UpdateGateConfig
     public string? IosStoreUrl;
     public string? WebStoreUrl;
 
+    /// <summary>How long putting the soft prompt off really lasts.</summary>
+    internal int SnoozeSeconds => SoftPromptSnoozeSeconds >= 1 ? SoftPromptSnoozeSeconds : DefaultSnoozeSeconds;
+
     public bool IsValid => LatestBuild > 0 || MinSupportedBuild > 0;
 
     public string GetStoreUrl(UpdatePlatform platform) => platform switch

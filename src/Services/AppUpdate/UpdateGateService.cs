@@ -39,9 +39,8 @@ public sealed class UpdateGateService(
     public void SnoozeSoftPrompt()
     {
         if (LastDecision.Type != UpdateDecisionType.SoftUpdate) return;
-        var seconds = configProvider is not null && configProvider.TryGetConfig(out var config)
-            && config is { SoftPromptSnoozeSeconds: >= 1 }
-            ? config.SoftPromptSnoozeSeconds
+        var seconds = configProvider is not null && configProvider.TryGetConfig(out var config) && config is not null
+            ? config.SnoozeSeconds
             : UpdateGateConfig.DefaultSnoozeSeconds;
         _snoozeStore.SetSnoozedUntilSeconds(LastDecision.LatestBuild, _clock.NowSeconds + seconds);
     }
@@ -60,7 +59,9 @@ public sealed class UpdateGateService(
             return Prompt(UpdateDecisionType.ForceUpdate, "below_min_supported_build");
         if (!config.UpdatePromptEnabled || current >= config.LatestBuild)
             return UpdateDecision.None(current, config, "up_to_date_or_disabled");
-        return _snoozeStore.GetSnoozedUntilSeconds(config.LatestBuild) > _clock.NowSeconds
+        // One that has more left than it can last was put off while the clock ran fast, and would hold the prompt back for long.
+        var left = _snoozeStore.GetSnoozedUntilSeconds(config.LatestBuild) - _clock.NowSeconds;
+        return left > 0 && left <= config.SnoozeSeconds
             ? UpdateDecision.None(current, config, "soft_prompt_snoozed")
             : Prompt(UpdateDecisionType.SoftUpdate, "below_latest_build");
 
