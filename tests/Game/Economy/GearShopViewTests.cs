@@ -8,6 +8,8 @@ public sealed class GearShopViewTests : GameTest
     {
         (Logic.Step, Logic.Level) = (8, 10);
         var game = StartGameInHub();
+        DunmerePurchaseActions.Instance!.Object.Destroy();
+        game.Step();
         var view = new DirectGearOfferShopSectionView { Anchor = Anchor.Center };
         Scenes.Active!.Add(new Canvas { Children = { view } });
         var offers = DirectGearOfferShopService.GetVisibleOffers();
