@@ -9,6 +9,7 @@ public static class GameWindow
     /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
     public static WindowHost Open(string data, bool waitForScreen = true)
     {
+        NativeHeap.ShareAmongThreads();
         UseProfile(new FileInfo(Path.Combine(data, "start.profile")));
         _ = AssetFiles.Root;
         _ = Fonts.Default;

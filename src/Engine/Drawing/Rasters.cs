@@ -33,11 +33,11 @@ internal static class Rasters
 
     private static long ScreenBytes => 4L * Math.Max(Screen.Width * Screen.Height, 1280 * 720);
 
-    /// <summary>Bytes that may be kept: what a scene needs.</summary>
-    private static long Budget => 9 * ScreenBytes;
+    /// <summary>Bytes that may be kept: what most scenes need.</summary>
+    private static long Budget => 6 * ScreenBytes;
 
     /// <summary>For whoever opens one screen after the other, each with large pictures of its own.</summary>
-    private static long Limit => 11 * ScreenBytes;
+    private static long Limit => 8 * ScreenBytes;
 
     /// <summary>Turned pictures are taken from pixels this much finer, which keeps their lines crisp.</summary>
     public const float TurnedDetail = 1.5f;
@@ -114,11 +114,11 @@ internal static class Rasters
         DropBeyond(Limit, CurrentFrames);
     }
 
-    /// <summary>Drops all that the last frames have not shown.</summary>
+    /// <summary>Drops all that the last frames have not shown, and the letters of all texts, which would else gather for ever.</summary>
     public static void DropUnseen()
     {
         DropBeyond(0, CurrentFrames);
-        Gpu?.PurgeUnlockedResources(false);
+        Gpu?.PurgeResources();
     }
 
     /// <summary>Forgets all pixels: the scene is over, the window has another size, or the GPU another context.</summary>

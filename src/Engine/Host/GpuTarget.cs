@@ -15,6 +15,9 @@ internal sealed unsafe class GpuTarget : FrameTarget
 
     private const int FramesBetweenChecks = 30;
 
+    /// <summary>Room for the letters on the screen. Four times as much is usual, and is taken with the first of them.</summary>
+    private static readonly GRContextOptions Options = new() { GlyphCacheTextureMaximumBytes = 2 << 20 };
+
     private readonly SDL_Window* _window;
     private SDL_GLContextState* _gl;
     private readonly GRGlInterface _interface;
@@ -53,7 +56,7 @@ internal sealed unsafe class GpuTarget : FrameTarget
         // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11.
         if ((GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name))) is { } functions)
         {
-            if (GRContext.CreateGl(functions) is { } context)
+            if (GRContext.CreateGl(functions, Options) is { } context)
             {
                 SDL_GL_SetSwapInterval(waitForScreen ? 1 : 0);
                 return new GpuTarget(window, gl, functions, context);

@@ -39,7 +39,7 @@ public static class Housekeeping
 
     private static void Collect()
     {
-        SKGraphics.PurgeResourceCache();
+        SKGraphics.PurgeAllCaches();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Task.Run(static () =>
         {
