@@ -21,6 +21,7 @@ internal readonly record struct Memory(double Private, double Resident)
 
     public static Memory Most(Memory a, Memory b) => new(Math.Max(a.Private, b.Private), Math.Max(a.Resident, b.Resident));
 
-    public Figure[] Figures(string what) =>
-        [new(what, Private, MostPrivate, "MB"), new("  the same with copies of files", Resident, null, "MB")];
+    /// <param name="slack">What a long game may take beyond a single scene.</param>
+    public Figure[] Figures(string what, double slack = 0) =>
+        [new(what, Private, MostPrivate + slack, "MB"), new("  the same with copies of files", Resident, null, "MB")];
 }

@@ -24,7 +24,8 @@ internal sealed class Visits : Measure
         for (var i = 1; i < Rounds; i++) last = Round();
         yield return new($"Live objects after {Rounds} visits to everything", last.Objects, first.Objects + slack, "MB");
         yield return new("  private memory", last.Private, first.Private + privateSlack, "MB");
-        foreach (var figure in _most.Memory.Figures($"  most on the way, in {_most.Place}")) yield return figure;
+        // More than one scene may take: by then the driver has met every kind of drawing, and keeps a megabyte for each of thirty.
+        foreach (var figure in _most.Memory.Figures($"  most on the way, in {_most.Place}", privateSlack)) yield return figure;
     }
 
     private (double Objects, double Private) Round()
