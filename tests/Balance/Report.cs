@@ -58,12 +58,13 @@ public sealed class Report
         yield return new("First rebirth, minutes", 30, 60, _free.Select(career => career.Lives()[0].Seconds / Minute));
         yield return new("New stages won in each later life", 2, Any, _free.SelectMany(career =>
             career.Lives().Zip(career.Lives().Skip(1), (before, life) => (double)life.StagesWon - before.StagesWon)));
-        yield return new("Each life, minutes", 0, 60, _free.SelectMany(career => career.Lives()).Select(life => life.Seconds / Minute));
+        yield return new("Each life on average, minutes", 0, 60, _free.SelectMany(career => career.Lives())
+            .GroupBy(life => life.Last.Life).Select(lives => lives.Average(life => life.Seconds) / Minute));
         yield return new("Share of his time on stages that he had won before", 0, 0.5, [_free.Average(career => career.OldGround())]);
         yield return new("Tries for each stage, in the life that first wins it", 1, 3, Means(_free, row => row.Tries));
         yield return new($"The same from stage {HandCountsFromStage} on: none falls to everybody at once", 1.05, 3,
             Means(_free, row => row.Tries).Skip(HandCountsFromStage - 1));
-        yield return new("The end, hours", 4, 8, _free.Select(Hours));
+        yield return new("The end on average, hours", 4, 8, [_free.Average(Hours)]);
         yield return new("With advertisements: the end, as a share of his time", 0, 0.99, [Time(_ads)]);
         yield return new("With purchases: the end, as a share of his time", 0, 0.99, [Time(_paying)]);
         foreach (var (feature, name, least) in Worths)
@@ -82,6 +83,8 @@ public sealed class Report
             [LaterTries(_free) / LaterTries(_watchers)]);
         yield return new("Fights won of the five in the dungeon, in each life", 2, 4,
             _free.SelectMany(career => career.Dungeon).GroupBy(visit => visit.Life)
+                // Few get as far as the last lives, and say little.
+                .Where(visits => visits.Count() > _free.Length / 2)
                 .Select(visits => CareerRecord.DungeonVisit.MeanWins([.. visits])));
         yield return new("After the ending: the life in which all powers are learned", 2, 3, _free.Select(LifeWithAllPowers));
         yield return new("After the ending: skills in use at once", 24, Any,

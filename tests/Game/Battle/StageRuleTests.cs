@@ -280,12 +280,12 @@ public sealed class StageRuleTests : BattleTest
             .SelectMany(n => StageFiles.Read(n).enemies.Where(e => e.rank != EnemyRank.Normal).Select(e => e.id)));
 
     [Theory]
-    [InlineData(8, 160)]
+    [InlineData(8, 220)]
     [InlineData(9, 220)]
-    [InlineData(10, 300)]
+    [InlineData(10, 400)]
     [InlineData(11, 400)]
     [InlineData(12, 540)]
-    [InlineData(13, 740)]
+    [InlineData(13, 950)]
     [InlineData(14, 1000)]
     [InlineData(15, 1340)]
     [InlineData(16, 1800)]

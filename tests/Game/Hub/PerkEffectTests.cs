@@ -51,7 +51,7 @@ public sealed class PerkEffectTests : RunningBattleTest
         Own("anvil");
         Logic.DEF = 200;
         WalkInto<AnvilTrigger>(stage: 5, () => Hurt(150)).Picture("perk-anvil");
-        Assert.Equal(200, HeroHealth.CurrentShield);
+        Assert.Equal(50 + 2 * Percent(PrestigePerkEffectKey.UnlockAnvilsRestoreDef), HeroHealth.CurrentShield);
     }
 
     [Fact]
@@ -162,7 +162,8 @@ public sealed class PerkEffectTests : RunningBattleTest
         Play(game);
         var born = 100 + Percent(PrestigePerkEffectKey.AllStatsIncreased);
         Assert.Equal(10 * born, HeroHealth.Maximum);
-        Assert.Equal(born * 1.45 * DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier, Hero.attack, tolerance: 1);
+        var rune = DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier * (100 + Percent(PrestigePerkEffectKey.BoostersStronger)) / 100;
+        Assert.Equal(born * rune, Hero.attack, tolerance: 1);
     }
 
     [Fact]
@@ -173,12 +174,14 @@ public sealed class PerkEffectTests : RunningBattleTest
         var game = Fight();
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
         Scenes.Find<Finish>()!.Object.Active = false;
-        game.Script(0.79, 0.79, 0.79);
+        var odds = PrestigeManager.Instance!.settings!.secondWindBaseChancePercent + Percent(PrestigePerkEffectKey.SecondWindChanceBonus);
+        game.Script(Enumerable.Repeat((odds - 1) / 100.0, 3).ToArray());
         Hurt(5000);
         Assert.Equal(10 * Percent(PrestigePerkEffectKey.SurviveFatalHitRestoreHp), HeroHealth.Current);
         game.Wait(9);
-        // A hit of regeneration that begins below the cap of 73 percent may end above it.
-        Assert.InRange(HeroHealth.Current, 730, 780);
+        // A hit of regeneration that begins below the cap may end above it.
+        var cap = (int)(10 * DataManager.RegenCapPercent);
+        Assert.InRange(HeroHealth.Current, cap, cap + 50);
     }
 
     [Fact]
