@@ -11,5 +11,5 @@ public sealed record Figure(string Name, double Least, double Most, IEnumerable<
 
     private string Found => Values.Any() ? $"{Values.Average():0.0#} ({Values.Min():0.0#} to {Values.Max():0.0#})" : "never seen";
 
-    public override string ToString() => $"{Name,-66}{Target,-14}{Found,-26}{(Holds ? "holds" : "MISSED")}";
+    public override string ToString() => $"{Name,-70}{Target,-14}{Found,-26}{(Holds ? "holds" : "MISSED")}";
 }

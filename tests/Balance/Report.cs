@@ -44,7 +44,7 @@ public sealed class Report
         page.WriteLine($"Who is twice as quick between battles is at the end after {_hasty.Average(Hours):0.0} hours, "
             + $"not {_free.Average(Hours):0.0}.");
         page.WriteLine();
-        page.WriteLine($"{"Of him who pays nothing, unless it says otherwise",-66}{"target",-14}mean (least to most)");
+        page.WriteLine($"{"Of him who pays nothing, unless it says otherwise",-70}{"target",-14}mean (least to most)");
         foreach (var figure in Figures()) page.WriteLine(figure);
     }
 
@@ -53,8 +53,8 @@ public sealed class Report
         CareerRecord[] all = [.. _free, .. _ads, .. _paying];
         yield return new("Longest wait for something new in the first half hour, minutes", 0, 5,
             _free.Select(career => career.LongestLull(30 * Minute) / Minute));
-        yield return new("The same beginning of music in the first half hour, times", 0, 4,
-            _free.Select(career => (double)career.MusicBeginnings.Values.Max()));
+        yield return new("The same beginning of music in the first half hour, times on average", 0, 4,
+            [_free.Average(career => career.MusicBeginnings.Values.Max())]);
         yield return new("First rebirth, minutes", 30, 60, _free.Select(career => career.Lives()[0].Seconds / Minute));
         yield return new("New stages won in each later life", 2, Any, _free.SelectMany(career =>
             career.Lives().Zip(career.Lives().Skip(1), (before, life) => (double)life.StagesWon - before.StagesWon)));

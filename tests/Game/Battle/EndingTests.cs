@@ -30,8 +30,8 @@ public sealed class EndingTests : RunningBattleTest
         game.Until(() => Master.Current is { Phase: MasterPhase.Fights }).Wait(3).Picture("ending-king");
         Assert.Equal(("distressed", false, shut), (state.princess!.Playing!.Name, state.hearts!.Active, cage.Position.Y));
 
-        game.Until(() => Master.Current is { Phase: MasterPhase.Falls }, 30).Step(2);
-        Assert.Equal((true, false), (Logic.GameOver, Prefs.Store.IsChanged));
+        game.Until(() => Master.Current is { Phase: MasterPhase.Falls }, 30);
+        game.Until(() => Logic.GameOver && !Prefs.Store.IsChanged, 0.1, "What would outlive a kill");
         game.Wait(1.8).Picture("ending-falls").Until(() => state.hearts.Active, 4, "The hero").Picture("ending-meets");
         game.Until(() => state.princess.Playing.Name == "Embrace", 2).Wait(1).Picture("ending-embrace");
         Assert.True(cage.Position.Y > shut + 8);

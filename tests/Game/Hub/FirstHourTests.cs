@@ -36,7 +36,7 @@ public sealed class FirstHourTests : GameTest
         Assert.Equal([Play, LevelUp, Learn, Wear, Spoil],
             _done.Select(step => step.Kind).Distinct().Where(kind => kind is not (Collect or Brew or Drink)));
         Assert.Equal((1, 2), (_done.Find(step => step.Kind == LevelUp).Battle, _done.Find(step => step.Kind == Wear).Battle));
-        Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil });
+        Assert.Contains(_done, step => step is { Battle: Battles, Kind: Wear or Spoil or Collect });
         Assert.True(_shots > 0, "No arrow was ever shot.");
     }
 

@@ -47,12 +47,14 @@ public sealed class SkillPageTests : LootTest
         // Its second level waits for the money, and the third for the first rebirth as well.
         Logic.Coins = 29;
         Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
-        Logic.Coins = 440;
+        Assert.True(SkillPopupMenu.TryGetDefinitionByLegacyIndex(0, out var skill));
+        var levels = skill.levels.Take(3).ToList();
+        Logic.Coins = levels.Skip(1).Sum(next => next.upgradeCostCoins) + 10;
         Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
         Assert.False(SkillPopupMenu.TryUpgradeSkill(0));
         Logic.PrestigeLevel = 1;
         Assert.True(SkillPopupMenu.TryUpgradeSkill(0));
-        Assert.Equal((10, 33), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
+        Assert.Equal((10, levels.Sum(reached => reached.effects[0].value)), (Logic.Coins, DataManager.GetSkillV2ActiveTotals().atkPercent));
 
         Press(0);
         Tap("ToggleSkill");
