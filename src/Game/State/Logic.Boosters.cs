@@ -4,7 +4,6 @@ namespace Dunmere;
 public static partial class Logic
 {
     private const string LegacyBoosterMigration = "BoosterCountLegacyPermanentMigrationV1Done";
-
     private const string BoosterOffset = "boosters_timeOffsetSeconds";
 
     private static string? _boosterOffsetKey;

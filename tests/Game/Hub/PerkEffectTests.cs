@@ -174,13 +174,14 @@ public sealed class PerkEffectTests : RunningBattleTest
         var game = Fight();
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
         Scenes.Find<Finish>()!.Object.Active = false;
-        var odds = PrestigeManager.Instance!.settings!.secondWindBaseChancePercent + Percent(PrestigePerkEffectKey.SecondWindChanceBonus);
+        var rules = PrestigeManager.Instance!.settings!;
+        var odds = rules.secondWindBaseChancePercent + Percent(PrestigePerkEffectKey.SecondWindChanceBonus);
         game.Script(Enumerable.Repeat((odds - 1) / 100.0, 3).ToArray());
         Hurt(5000);
         Assert.Equal(10 * Percent(PrestigePerkEffectKey.SurviveFatalHitRestoreHp), HeroHealth.Current);
         game.Wait(9);
         // A hit of regeneration that begins below the cap may end above it.
-        var cap = (int)(10 * DataManager.RegenCapPercent);
+        var cap = 10 * (rules.regenBaseCapPercent + Percent(PrestigePerkEffectKey.RegenCapPercent));
         Assert.InRange(HeroHealth.Current, cap, cap + 50);
     }
 
