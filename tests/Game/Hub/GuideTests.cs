@@ -97,6 +97,16 @@ public sealed class GuideTests : LootTest
         Assert.DoesNotContain(Scenes.FindAll<vendrel.Menu>(), menu => menu is GlamourHallMenu or GamblerMenu && menu.onScene);
     }
 
+    [Fact]
+    public void Of_two_padlocks_side_by_side_only_the_last_one_asked_speaks()
+    {
+        var game = Open([]);
+        Logic.Step = 0;
+        game.Tap("hub_forge").Wait(0.4).Tap("hub_glamour").Wait(0.4);
+        var bubbles = ((Widget)UpgraderMenu.instance!.Object).AllWidgets<Padlock>().SelectMany(padlock => padlock.AllWidgets<Bubble>());
+        Assert.Equal("Opens at rebirth 1", bubbles.Single(bubble => bubble.ActiveInHierarchy).AllWidgets<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

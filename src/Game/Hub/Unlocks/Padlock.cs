@@ -23,6 +23,11 @@ public sealed class Padlock : Image
         SoundManager.Play(Sounds.Refusal);
         this.Punch(1.5f, 0.3f);
         if (FindMissing(_feature) is not var (key, number)) return;
+        // Two of them side by side would cover each other's words.
+        if (UpgraderMenu.instance.Alive()?.Object is Widget hub)
+        {
+            foreach (var other in hub.AllWidgets<Padlock>()) other._bubble.Active = false;
+        }
         _condition.Text = SkillText.FormatLocalizedValue(key, number, "@");
         // Wider than the padlock that it hangs on.
         _bubble.Width = _condition.PreferredSize.Width + _bubble.Padding.Width;
