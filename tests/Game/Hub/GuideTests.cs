@@ -32,6 +32,19 @@ public sealed class GuideTests : LootTest
     }
 
     [Fact]
+    public void Of_several_better_pieces_the_hand_points_at_the_best_and_the_rest_is_left_alone()
+    {
+        PassLessons();
+        var game = Open([Gear(LootItemType.Sword, 21), Gear(LootItemType.Shield, 99), Gear(LootItemType.Sword, 71)],
+            [Gear(LootItemType.Shield, 100)]);
+        Assert.Same(Board.chest[2], Guide.Target);
+
+        Interface.Tap(Guide.Target!);
+        game.Wait(1);
+        Assert.Equal((71, ErrandKind.Play), (Economy.GetClothes(0)!.amount, Guide.Current!.Kind));
+    }
+
+    [Fact]
     public void What_is_taken_off_by_a_click_comes_into_sight_and_the_hand_points_at_it_until_it_is_worn_again()
     {
         PassLessons();

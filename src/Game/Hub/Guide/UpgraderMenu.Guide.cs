@@ -29,7 +29,7 @@ public sealed partial class UpgraderMenu
         new(ErrandKind.LevelUp, () => _levelUp.Active && !(SkillTab.Page!.Active && FindSkill() is not null) ? _levelUp : null,
             "guide_level_up",
             new TutorialHand { tutorialId = LevelUpHand, tutorialStep = FirstLevelStep }),
-        new(ErrandKind.Wear, () => FindCell(static item => IsGear(item, isBetter: true)), "guide_wear",
+        new(ErrandKind.Wear, FindBetterGear, "guide_wear",
             new TutorialHand { tutorialId = WearHand })
         { Tab = LootTab },
         new(ErrandKind.Collect, () => IsBeginner ? FindCell(IsTreasure) : null, "guide_collect",
@@ -78,6 +78,18 @@ public sealed partial class UpgraderMenu
         foreach (var cell in chestSlots!.chest)
             if (cell.currentItem is { } item && isWanted(item) && chestSlots.Scroll.Shows(cell)) return cell;
         return null;
+    }
+
+    /// <summary>The best of its kind, so that the player doesn't put on a piece only to be shown a better one.</summary>
+    private Chest? FindBetterGear()
+    {
+        if (FindCell(static item => IsGear(item, isBetter: true)) is not { currentItem: { } better } found) return null;
+        foreach (var cell in chestSlots!.chest)
+        {
+            if (cell.currentItem is not { kind: LootItemKind.Gear } item || item.gearType != better.gearType) continue;
+            if (item.amount > better.amount && chestSlots.Scroll.Shows(cell)) (found, better) = (cell, item);
+        }
+        return found;
     }
 
     /// <summary>Perhaps the player only wanted to look at what he wore, and now the hero goes without.</summary>
