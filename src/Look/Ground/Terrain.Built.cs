@@ -78,16 +78,17 @@ public abstract partial class Terrain
             }
         }
         c.Restore();
-        Ledge(c, left, right, Stone, isEndless);
+        // It lies over the slabs that begin before the period does.
+        Ledge(c, left, right, Stone, isEndless, before: 90);
         if (!isEndless) c.Line(Shape.Path($"M{left} {Lip}V{Back}H{right}V{Lip}"), Line, 5);
     }
 
     /// <summary>The front edge of what was built. That of an endless one has no ends.</summary>
-    private void Ledge(SKCanvas c, float left, float right, SKColor colour, bool isEndless)
+    private void Ledge(SKCanvas c, float left, float right, SKColor colour, bool isEndless, float before = 2)
     {
         var over = isEndless ? 120 : 5;
         c.Save();
-        if (isEndless) c.ClipRect(new SKRect(left - 90, -200, right + 1, 200));
+        if (isEndless) c.ClipRect(new SKRect(left - before, -200, right + 1, 200));
         c.Form(Shape.Rounded(left - over, Lip - 5, right - left + 2 * over, 25, 7), colour,
             new() { Line = 6, Ink = Line, Shade = new(0, 9), Rim = 0, Weight = new(0, 4) });
         c.Restore();

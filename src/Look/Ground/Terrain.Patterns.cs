@@ -95,7 +95,17 @@ public abstract partial class Terrain
     {
         var random = new Random(count);
         for (var i = 0; i < count; i++)
-            c.At((i + random.NextSingle()) * Period / count, Back + 14 + random.Next(60), thing, 0.7f + random.NextSingle() * 0.5f,
-                flip: random.Next(2) == 0);
+        {
+            var (x, y) = ((i + random.NextSingle()) * Period / count, Back + 14 + random.Next(60));
+            var (scale, flip) = (0.7f + random.NextSingle() * 0.5f, random.Next(2) == 0);
+            AtBothEnds(c, ends => ends.At(x, y, thing, scale, flip: flip));
+        }
+    }
+
+    /// <summary>For what may reach beyond the right end: the next period begins with the rest of it.</summary>
+    protected static void AtBothEnds(SKCanvas c, Action<SKCanvas> draw)
+    {
+        draw(c);
+        c.At(-Period, 0, draw);
     }
 }

@@ -24,8 +24,12 @@ public sealed class ForestTerrain : Terrain
         for (var x = 60f; x < Period - 200; x += 250 + random.Next(120))
         {
             float width = 110 + random.Next(90), y = -4 + random.Next(12);
-            c.Fill(Shape.Ellipse(x + width, y + 2, width, 16), Needles.Dark(0.55f));
-            c.Fill(Shape.Ellipse(x + width - 3, y - 2, width - 5, 12), Needles);
+            var middle = x + width;
+            AtBothEnds(c, patch =>
+            {
+                patch.Fill(Shape.Ellipse(middle, y + 2, width, 16), Needles.Dark(0.55f));
+                patch.Fill(Shape.Ellipse(middle - 3, y - 2, width - 5, 12), Needles);
+            });
         }
         SKColor[] leaves = [Hex(0xF2A13C), Hex(0xE8693C), Hex(0xFFD25E), Moss.Lite(1.2f)];
         for (var i = 0; i < 46; i++)

@@ -23,8 +23,8 @@ public sealed class GraveyardTerrain : Terrain
             for (var x = row * 30f; x < Period; x += 60)
             {
                 var cobble = Shape.Rounded(x, -24 + row * 23 + random.Next(4), 46 + random.Next(10), 19 + row * 4, 10);
-                c.Outlined(cobble, Fill.Down((0, Cobble), (1, Cobble.Dark(0.2f + random.NextSingle() * 0.4f))),
-                    Line.Mix(Grass, 0.3f), 3.5f);
+                var fill = Fill.Down((0, Cobble), (1, Cobble.Dark(0.2f + random.NextSingle() * 0.4f)));
+                AtBothEnds(c, stone => stone.Outlined(cobble, fill, Line.Mix(Grass, 0.3f), 3.5f));
             }
     }
 

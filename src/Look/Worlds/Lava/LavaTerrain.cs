@@ -22,11 +22,14 @@ public sealed class LavaTerrain : Terrain
         edge.MoveTo(-40, Back + 6);
         edge.LineTo(Period + 40, Back + 6);
         for (var x = Period + 40; x > -40; x -= 48)
-            edge.LineTo(x, Lip + ((int)(x / 48) % 2 == 0 ? 30 : 10) + 6 * MathF.Sin(x * MathF.Tau / Period * 9));
+            edge.LineTo(x, Lip + ((int)MathF.Floor(x / 48) % 2 == 0 ? 30 : 10) + 6 * MathF.Sin(x * MathF.Tau / Period * 9));
         edge.Close();
         var rock = edge.Detach();
-        c.At(0, 8, x => x.Fill(rock, Deep, 0.6f));
-        c.Outlined(rock, Rock.Dark(0.75f), Line, 6);
+        c.Within(Shape.Rectangle(-2, Back - 10, Period + 4, 200), x =>
+        {
+            x.At(0, 8, y => y.Fill(rock, Deep, 0.6f));
+            x.Outlined(rock, Rock.Dark(0.75f), Line, 6);
+        });
         var surface = Shape.Rectangle(-2, Back, Period + 4, Lip - Back);
         c.Fill(surface, Fill.Down((0, Fire.Mix(Glow, 0.4f)), (1, Fire)));
         for (var row = 0; row < 3; row++)
