@@ -64,6 +64,34 @@ public sealed class GuideTests : LootTest
     }
 
     [Fact]
+    public void The_hand_at_the_way_into_battle_doesnt_lie_on_a_page_that_is_read()
+    {
+        var game = Open([]);
+        Assert.NotEmpty(Guide.AllWidgets<TutorialHand>(includeInactive: false));
+        game.Tap("hub_boosters").Wait(0.5).Picture("guide/runes");
+        Assert.Empty(Guide.AllWidgets<TutorialHand>(includeInactive: false));
+        game.Tap("hub_hero").Wait(0.5);
+        Assert.NotEmpty(Guide.AllWidgets<TutorialHand>(includeInactive: false));
+    }
+
+    [Fact]
+    public void A_full_cauldron_is_brewed_and_drunk_before_more_gear_melts()
+    {
+        PassLessons();
+        (Logic.Step, Logic.MagicPot) = (6, 1);
+        Logic.SetTutorialReward(6, 1);
+        var game = Open([Gear(LootItemType.Sword, 10), Gear(LootItemType.Sword, 11)], [Gear(LootItemType.Sword, 20)]);
+        var done = new List<ErrandKind>();
+        while (done.Count < 3)
+        {
+            done.Add(Guide.Current!.Kind);
+            Interface.Tap(Guide.Target!);
+            game.Wait(2).Picture($"guide/after {done[^1]}");
+        }
+        Assert.Equal([ErrandKind.Brew, ErrandKind.Drink, ErrandKind.Spoil], done);
+    }
+
+    [Fact]
     public void A_skill_point_that_comes_early_waits_until_the_first_gear_is_worn()
     {
         var game = Open([Gear(LootItemType.Sword, 20)]);

@@ -15,8 +15,8 @@ public sealed record Errand(ErrandKind Kind, Func<Widget?> Find, string HintKey,
     /// <summary>What the player has to see around the widget to understand it.</summary>
     public Func<Widget, Widget?>? Setting { get; init; }
 
-    /// <summary>The hand comes from above, since from below it would hide the setting.</summary>
-    public bool PointsDown { get; init; }
+    /// <summary>The widget lies at a corner: the hand comes from beyond it, since elsewhere it would hide the setting.</summary>
+    public bool IsAtCorner { get; init; }
 
     /// <summary>A hand points at it however experienced the player is.</summary>
     public bool AlwaysPoints { get; init; }

@@ -45,6 +45,9 @@ public sealed partial class HubGuide : Widget
     /// <summary>The player is new: a lesson darkens the hub, and the hand points at what he has been taught before, too.</summary>
     public required Func<bool> InsistsWhile { get; init; }
 
+    /// <summary>The player looks at another page than the first one, and the hand at the way into battle would lie on it.</summary>
+    public required Func<bool> IsReading { get; init; }
+
     public Errand? Current { get; private set; }
 
     /// <summary>What to tap now: the errand's own widget, or the tab that leads to it.</summary>
@@ -61,12 +64,12 @@ public sealed partial class HubGuide : Widget
         if (errand != Current)
         {
             if (errand is not null) _words.Key = errand.HintKey;
-            for (var i = 0; i < _hands.Length; i++) _hands[i].Active = _errands[i] == errand;
             _hint.PopIn();
         }
         (Current, Target) = (errand, target);
 
-        var teaches = _hint.Active = errand is { IsNew: true };
+        var teaches = _hint.Active = errand is { IsNew: true } && !(IsIdle && IsReading());
+        for (var i = 0; i < _hands.Length; i++) _hands[i].Active = teaches && _errands[i] == errand;
         var insists = errand is not null && !IsIdle && (errand.AlwaysPoints || InsistsWhile());
         _reminder.Active = insists && !teaches;
         var setting = target == errand?.Tab ? target : errand!.Setting?.Invoke(target!) ?? target;
@@ -115,15 +118,17 @@ public sealed partial class HubGuide : Widget
     /// <summary>From below, or from above at the lower edge, with the words beyond the hand: neither hides what they are about.</summary>
     private void Point(Errand errand, SKRect box, SKRect setting)
     {
-        var way = errand.PointsDown || box.Bottom + HandLength + WordsHeight > RectSize.Height ? -1 : 1;
-        var tip = new Vector2(box.MidX + Math.Min(0.2f * box.Width, 60), box.MidY + way * (box.Height / 2 - 12));
+        var isAtCorner = errand.IsAtCorner && Target != errand.Tab;
+        var way = isAtCorner || box.Bottom + HandLength + WordsHeight > RectSize.Height ? -1 : 1;
+        var side = isAtCorner ? -1 : 1;
+        var tip = new Vector2(box.MidX + side * Math.Min(0.2f * box.Width, 60), box.MidY + way * (box.Height / 2 - 12));
         _hands[Array.IndexOf(_errands, errand)].Offset = _reminder.Offset = tip;
-        _reminder.IsAbove = way < 0;
-        foreach (var hand in errand.Hands) hand.IsAbove = way < 0;
+        (_reminder.IsAbove, _reminder.IsLeft) = (way < 0, side < 0);
+        foreach (var hand in errand.Hands) (hand.IsAbove, hand.IsLeft) = (way < 0, side < 0);
         if (!_hint.Active) return;
-        var y = errand.PointsDown && Target != errand.Tab ? setting.Bottom + WordsHeight : tip.Y + way * HandLength;
-        HangWords(new Vector2(tip.X + 40, y), errand.PointsDown ? setting : box,
-            SKRect.Create(tip.X - 10, way < 0 ? tip.Y - 134 : tip.Y, 116, 134));
+        var wish = isAtCorner ? new Vector2(setting.Right, setting.Bottom + WordsHeight) : tip + new Vector2(40, way * HandLength);
+        HangWords(wish, isAtCorner ? setting : box,
+            SKRect.Create(tip.X - (side < 0 ? 106 : 10), way < 0 ? tip.Y - 134 : tip.Y, 116, 134));
     }
 
     /// <summary>The ring passes under the number at a button's corner.</summary>

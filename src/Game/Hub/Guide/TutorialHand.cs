@@ -25,6 +25,9 @@ public sealed class TutorialHand : Widget
     /// <summary>Points down from above, where there is no room below.</summary>
     public bool IsAbove { get; set; }
 
+    /// <summary>Comes from the left, where on the right it would hide what belongs to the place.</summary>
+    public bool IsLeft { get; set; }
+
     public TutorialHand()
     {
         IgnoresInput = true;
@@ -44,7 +47,7 @@ public sealed class TutorialHand : Widget
     {
         var push = 16 * Ease.Bump((float)(Clock.RealTime * 1.3 % 1));
         canvas.Save();
-        if (IsAbove) canvas.Scale(1, -1);
+        canvas.Scale(IsLeft ? -1 : 1, IsAbove ? -1 : 1);
         PointingHand.Picture.Show(canvas, push * 0.7f, push);
         canvas.Restore();
     }

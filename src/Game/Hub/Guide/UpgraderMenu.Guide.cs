@@ -38,20 +38,21 @@ public sealed partial class UpgraderMenu
         new(ErrandKind.Learn, FindSkill, "guide_learn",
             new TutorialHand { tutorialAfterId = SkillHand })
         { Tab = SkillTab, Setting = _ => SkillTab.Page },
+        // What the cauldron has ready comes before filling it again.
+        new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
+            new TutorialHand { tutorialId = DrinkHand })
+        { Tab = LootTab, Setting = Around<Panel> },
+        new(ErrandKind.Brew,
+            () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew ? brew : null,
+            "guide_brew",
+            new TutorialHand { tutorialAfterId = BrewHand })
+        { Tab = LootTab, Setting = Around<Panel> },
         new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
             new TutorialHand
             {
                 tutorialAfterId = SpoilHand, WaitsWhile = static () => Logic.Magic > 0,
             })
-        { Tab = LootTab, Setting = Around<Chest>, PointsDown = true },
-        new(ErrandKind.Brew,
-            () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew && FindPotion() is null ? brew : null,
-            "guide_brew",
-            new TutorialHand { tutorialAfterId = BrewHand })
-        { Tab = LootTab, Setting = Around<Panel> },
-        new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
-            new TutorialHand { tutorialId = DrinkHand })
-        { Tab = LootTab, Setting = Around<Panel> },
+        { Tab = LootTab, Setting = Around<Chest>, IsAtCorner = true },
         new(ErrandKind.Play, () => _play, "guide_play",
             new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterLevelUp, tutorialStep = 0 },
             new TutorialHand { tutorialId = PlayHand, tutorialAfterId = PlayAfterWearing, tutorialStep = 0 }))
@@ -59,6 +60,7 @@ public sealed partial class UpgraderMenu
         RestsWhile = () => _skillPanel.Active || bt_play_pressed || MenuPresentationGate.IsBlockingSurfaceShowing
             || IsFirstReturnOnShow || _killReward.IsComing,
         InsistsWhile = static () => IsBeginner,
+        IsReading = () => LootTab.Page is { Active: false },
     };
 
     /// <summary>Of the two great buttons, the one that is next breathes.</summary>
