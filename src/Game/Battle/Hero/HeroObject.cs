@@ -51,7 +51,15 @@ public static class HeroObject
                 new HorizontalMovement { Speed = 7 },
                 new Body(),
                 new WeaponHandler(),
-                new FighterHealth { isPlayer = true, KnockbackDistance = 0.12f, Bar = bar, ShieldBar = shieldBar },
+                new FighterHealth
+                {
+                    isPlayer = true,
+                    KnockbackDistance = 0.12f,
+                    Bar = bar,
+                    ShieldBar = shieldBar,
+                    // What has burst out of the beaten is his only after a victory.
+                    DeathFeedbacks = new FlareFeedback(FlareArt.Coin, FlareKind.Splinter, 2, count: 14),
+                },
                 new Brain
                 {
                     States =
