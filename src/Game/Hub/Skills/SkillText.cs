@@ -98,15 +98,19 @@ public static class SkillText
     private static string Name(string key) => Localization.Get(key is "crit" or "leech" or "burn" ? $"tutorial_{key}_title" : key);
 
     /// <summary>What the skill is good for, in a sentence: its own, or that of what it raises.</summary>
-    public static string About(SkillDefinitionSO? definition, int level) =>
-        (definition is { descriptionKey: { Length: > 0 } own } ? own : KindOf(definition, level) switch
+    public static string About(SkillDefinitionSO? definition, int level)
+    {
+        if (definition is { descriptionKey: { Length: > 0 } own }) return Localization.Get(own);
+        return KindOf(definition, level) switch
         {
-            "" or Combined => null,
-            "exp" => "promo_xp",
-            "frozen" => "tutorial_freeze",
-            ("armor" or "attack" or "shield" or "arrow") and var stat => $"about_{stat}",
-            var power => $"tutorial_{power}",
-        }) is { } key ? Localization.Get(key) : "";
+            "" or Combined => "",
+            "exp" => Localization.Get("promo_xp"),
+            "frozen" => Localization.Get("tutorial_freeze"),
+            "arrow" => Localization.Get("about_arrow"),
+            ("armor" or "attack" or "shield") and var stat => $"{Localization.Get($"about_{stat}")}\n{Localization.Get("about_percent")}",
+            var power => Localization.Get($"tutorial_{power}"),
+        };
+    }
 
     /// <summary>The key of the one thing that a skill raises.</summary>
     private static string KindOf(SkillDefinitionSO? definition, int level)
