@@ -23,9 +23,7 @@ public sealed class SnowTerrain : Terrain
         var bank = Shape.Ridge(Lip - 8, TerrainParts.Around(
             [.. Enumerable.Range(0, 16).Select(i => new Vector2(i * Period / 16, Back - (i % 2 == 0 ? 2 : 8 + random.Next(10))))], Period));
         c.Within(Shape.Rectangle(-2, Back - 30, Period + 4, 50), x => x.Line(bank, Line.Mix(Shade, 0.5f), 8));
-        c.Within(Shape.Rectangle(-2, Back - 30, Period + 4, 120),
-            x => x.Fill(bank, Fill.Between(Back, Lip, (0, SKColors.White), (1, Snow.Mix(Shade, 0.25f)))));
-        TerrainParts.Way(c, Period, Hex(0xD6E6FF));
+        c.Fill(bank, Fill.Between(Back, Lip, (0, SKColors.White), (1, Snow.Mix(Shade, 0.25f))));
     }
 
     protected override void DrawFront(SKCanvas c, float top, float foot)
