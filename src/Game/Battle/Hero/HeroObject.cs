@@ -57,7 +57,7 @@ public static class HeroObject
                     KnockbackDistance = 0.12f,
                     Bar = bar,
                     ShieldBar = shieldBar,
-                    // What has burst out of the beaten is his only after a victory.
+                    // Most of what has burst out of the beaten is paid only after a victory.
                     DeathFeedbacks = new FlareFeedback(FlareArt.Coin, FlareKind.Splinter, 2, count: 14),
                 },
                 new Brain
