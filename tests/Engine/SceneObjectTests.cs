@@ -58,6 +58,17 @@ public sealed class SceneObjectTests : EngineTest
     }
 
     [Fact]
+    public void What_is_switched_off_and_on_for_hours_leaves_nothing_behind()
+    {
+        var lamp = Tagged("lamp");
+        Open(lamp);
+
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        for (var i = 0; i < 20_000; i++) lamp.Active = !lamp.Active;
+        Assert.InRange((GC.GetTotalMemory(forceFullCollection: true) - before) / 1024, -1000, 20);
+    }
+
+    [Fact]
     public void The_own_switch_the_parents_and_the_components_are_three_things()
     {
         var child = Probe("child");

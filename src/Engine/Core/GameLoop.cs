@@ -262,8 +262,9 @@ public static class GameLoop
         {
             var at = _items.IndexOf(c);
             if (at < 0) return;
-            _items[at] = null;
-            _hasGaps = true;
+            // A gap is closed after the next walk, and a list that is seldom walked would be nothing but gaps.
+            if (_walks == 0) _items.RemoveAt(at);
+            else (_items[at], _hasGaps) = (null, true);
         }
 
         public void Clear() => _items.Clear();
