@@ -20,6 +20,8 @@ internal static unsafe class OpenGl
     /// <summary>How the drivers call themselves that draw with the processor.</summary>
     private static readonly string[] Emulators = ["llvmpipe", "softpipe", "software", "swiftshader", "gdi generic", "basic render"];
 
+    private static nint _link;
+
     /// <summary>There is no graphics card, and the processor does its work.</summary>
     public static bool IsEmulated
     {
@@ -33,6 +35,17 @@ internal static unsafe class OpenGl
     /// <summary>The driver was restarted, and all that it held is lost.</summary>
     public static bool WasReset => SDL_GL_ExtensionSupported("GL_ARB_robustness")
         && ((delegate* unmanaged<uint>)Find("glGetGraphicsResetStatusARB"u8))() != 0;
+
+    /// <summary>Where Skia finds a function of the driver.</summary>
+    public static nint FunctionOf(string name)
+    {
+        // Skia would ask this one for its extensions even when the window was opened without it.
+        if (name.StartsWith("egl", StringComparison.Ordinal)) return 0;
+        var function = SDL_GL_GetProcAddress(name);
+        if (name != "glLinkProgram") return function;
+        _link = function;
+        return (nint)(delegate* unmanaged<uint, void>)&Link;
+    }
 
     /// <summary>Lets the driver begin with what it has been given, without waiting for it.</summary>
     public static void Begin(GRContext gpu)
@@ -72,6 +85,17 @@ internal static unsafe class OpenGl
         Aim(gpu, texture, pixels.RowBytes / pixels.BytesPerPixel);
         ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D"u8))(
             Texture2D, 0, corner.X, corner.Y, pixels.Width, pixels.Height, Rgba, Bytes, pixels.GetPixels());
+    }
+
+    /// <summary>
+    /// A software driver keeps five copies of each program, in large blocks of which it fills little. The rest of them takes no
+    /// memory if the heap's gaps have just been given back.
+    /// </summary>
+    [UnmanagedCallersOnly]
+    private static void Link(uint program)
+    {
+        NativeHeap.Trim();
+        ((delegate* unmanaged<uint, void>)_link)(program);
     }
 
     private static void Aim(GRContext gpu, uint texture, int pixelsInRow)

@@ -54,7 +54,8 @@ internal sealed unsafe class GpuTarget : FrameTarget
         if (gl is null) gl = CreateContext(window, 0);
         if (gl is null) return null;
         // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11.
-        if ((GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name))) is { } functions)
+        var found = OperatingSystem.IsLinux() && OpenGl.IsEmulated ? null : GRGlInterface.Create();
+        if ((found ?? GRGlInterface.Create(OpenGl.FunctionOf)) is { } functions)
         {
             if (GRContext.CreateGl(functions, Options) is { } context)
             {
