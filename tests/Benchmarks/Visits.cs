@@ -5,7 +5,8 @@ namespace Dunmere.Benchmarks;
 /// <summary>What stays behind when a player has been to every screen and every stage again and again.</summary>
 internal sealed class Visits : Measure
 {
-    private const int Rounds = 10;
+    /// <summary>In the first rounds the runtime compiles and the driver learns. What grows from then on is a leak.</summary>
+    private const int FirstRounds = 3, Rounds = 10;
 
     private RealGame _game = null!;
     private (string Place, Memory Memory) _most = ("", default);
@@ -17,19 +18,23 @@ internal sealed class Visits : Measure
     public override IEnumerable<Figure> Run()
     {
         using var game = _game = new RealGame(Journey.Veteran);
-        // The runtime compiles and the driver learns for as long as the game runs; what they keep of it is no leak.
-        const double slack = 2, privateSlack = 15;
-        var first = Round();
-        var last = first;
-        for (var i = 1; i < Rounds; i++) last = Round();
-        yield return new($"Live objects after {Rounds} visits to everything", last.Objects, first.Objects + slack, "MB");
-        yield return new("  private memory", last.Private, first.Private + privateSlack, "MB");
+        const double slack = 0.5, privateSlack = 8;
+        var (early, late) = (After(FirstRounds), After(Rounds - FirstRounds));
+        yield return new($"Live objects after {Rounds} visits to everything", late.Objects, early.Objects + slack, "MB");
+        yield return new("  private memory", late.Private, early.Private + privateSlack, "MB");
         // More than one scene may take: by then the driver has met every kind of drawing, and keeps a megabyte for each of thirty.
         foreach (var figure in _most.Memory.Figures($"  most on the way, in {_most.Place}", privateSlack)) yield return figure;
     }
 
-    private (double Objects, double Private) Round()
+    private (double Objects, double Private) After(int rounds)
     {
+        for (var i = 0; i < rounds; i++) Round();
+        return Settled();
+    }
+
+    private void Round()
+    {
+        VisitScreens();
         for (var stage = 0; stage <= Journey.Stages; stage++)
         {
             Journey.IntoBattle(Hurry, stage < Journey.Stages ? stage : null);
@@ -37,10 +42,23 @@ internal sealed class Visits : Measure
             Journey.BackToHub(Hurry);
         }
         EndBattles();
-        VisitScreens();
+    }
+
+    /// <summary>Under the same picture each time: without the offer that greets who comes home, and the loot that he gathers.</summary>
+    private (double Objects, double Private) Settled()
+    {
+        Menus.promoMenu!.Hide();
+        Menus.upgradeMenu.BT_Tab2(true);
+        _game.Wait(1);
+        // The gaps in the heaps come and go: what is always there is the least of some readings.
+        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, Enumerable.Range(0, 3).Min(_ => Tidied()));
+    }
+
+    private double Tidied()
+    {
         Housekeeping.Request();
-        _game.Wait(2);
-        return (GC.GetTotalMemory(forceFullCollection: true) / 1048576.0, Memory.Now.Private);
+        _game.Wait(1);
+        return Memory.Now.Private;
     }
 
     private void EndBattles()

@@ -53,7 +53,8 @@ internal sealed unsafe class GpuTarget : FrameTarget
         var gl = CreateContext(window, OpenGl.TellsOfReset);
         if (gl is null) gl = CreateContext(window, 0);
         if (gl is null) return null;
-        // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11.
+        // Skia finds OpenGL by itself only through the system's first way to it, which on Linux is X11. What it finds there
+        // takes more memory with a software driver than what we give it.
         var found = OperatingSystem.IsLinux() && OpenGl.IsEmulated ? null : GRGlInterface.Create();
         if ((found ?? GRGlInterface.Create(OpenGl.FunctionOf)) is { } functions)
         {
