@@ -22,7 +22,7 @@ internal sealed class Visits : Measure
         var (early, late) = (After(FirstRounds), After(Rounds - FirstRounds));
         yield return new($"Live objects after {Rounds} visits to everything", late.Objects, early.Objects + slack, "MB");
         yield return new("  private memory", late.Private, early.Private + privateSlack, "MB");
-        // More than one scene may take: by then the driver has met every kind of drawing, and keeps a megabyte for each of thirty.
+        // More than one scene may take: by then the driver has met every kind of drawing, and keeps a program for each.
         foreach (var figure in _most.Memory.Figures($"  most on the way, in {_most.Place}", privateSlack)) yield return figure;
     }
 

@@ -42,7 +42,7 @@ internal static unsafe class OpenGl
         // Skia would ask this one for its extensions even when the window was opened without it.
         if (name.StartsWith("egl", StringComparison.Ordinal)) return 0;
         var function = SDL_GL_GetProcAddress(name);
-        if (name != "glLinkProgram") return function;
+        if (name != "glLinkProgram" || !IsEmulated) return function;
         _link = function;
         return (nint)(delegate* unmanaged<uint, void>)&Link;
     }
@@ -88,7 +88,7 @@ internal static unsafe class OpenGl
     }
 
     /// <summary>
-    /// A software driver keeps five copies of each program, in large blocks of which it fills little. The rest of them takes no
+    /// A software driver keeps several copies of each program, in large blocks of which it fills little. The rest of them takes no
     /// memory if the heap's gaps have just been given back.
     /// </summary>
     [UnmanagedCallersOnly]
