@@ -64,6 +64,9 @@ public sealed class Report
         yield return new("Tries for each stage, in the life that first wins it", 1, 3, Means(_free, row => row.Tries));
         yield return new($"The same from stage {HandCountsFromStage} on: none falls to everybody at once", 1.05, 3,
             Means(_free, row => row.Tries).Skip(HandCountsFromStage - 1));
+        yield return new("Tries until each gate shows itself", 1, 5, _free.SelectMany(career => career.Lives())
+            .Where(life => !life.Last.Won).GroupBy(life => life.Last.Life).Where(lives => lives.Count() > _free.Length / 2)
+            .Select(lives => lives.Average(life => life.Last.Tries)));
         yield return new("The end on average, hours", 4, 8, [_free.Average(Hours)]);
         yield return new("With advertisements: the end, as a share of his time", 0, 0.99, [Time(_ads)]);
         yield return new("With purchases: the end, as a share of his time", 0, 0.99, [Time(_paying)]);
