@@ -64,6 +64,7 @@ public sealed class EndingTests : RunningBattleTest
     private static HeadlessHost MeetKing(HeadlessHost game)
     {
         foreach (var other in Scenes.FindAll<Enemy>().Where(e => e.rank != EnemyRank.Boss).ToList()) other.Object.Active = false;
+        HeroHealth.Current = HeroHealth.Maximum *= 10;
         Hero.Object.WorldPosition = StageFiles.Read(18).Master!.at - new Vector2(20, 0);
         return game;
     }

@@ -133,6 +133,21 @@ public sealed class StageRuleTests : BattleTest
     }
 
     [Fact]
+    public void Each_bite_gives_a_leech_less_than_the_one_before_so_that_the_weakest_hero_is_not_held_for_ever()
+    {
+        var leech = Begin(8, new(16, 0), "leech")[0].Get<FighterHealth>()!;
+        var gains = new List<int>();
+        for (var frame = 0; frame < 3000 && gains.Count < 4; frame++)
+        {
+            (HeroHealth.Current, leech.Current) = (HeroHealth.Maximum, leech.Maximum / 4);
+            Frames(1);
+            if (leech.Current > leech.Maximum / 4) gains.Add(leech.Current - leech.Maximum / 4);
+        }
+        Assert.Equal(4, gains.Count);
+        Assert.True(gains[3] < gains[0] * 0.6, string.Join(", ", gains));
+    }
+
+    [Fact]
     public void A_ghost_rises_when_its_skeleton_is_beaten_and_not_before()
     {
         var skeleton = Begin(9, new(16, 0), "skeleton")[0].Get<FighterHealth>()!;

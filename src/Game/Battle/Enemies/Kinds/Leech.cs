@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunmere;
 
-/// <summary>Inches up to the hero and drinks: each bite that lands gives it back a third of its health.</summary>
+/// <summary>Inches up to the hero and drinks: a bite that lands gives it back a third of its health, and each later one less.</summary>
 public static class Leech
 {
     public static EnemyKind Kind { get; } = new("leech")
@@ -19,10 +19,12 @@ public static class Leech
     {
         var health = leech.Get<FighterHealth>()!;
         var hearts = new FlareFeedback(FighterArt.Heart, FlareKind.Splinter, above: 2, count: 5, size: 1.2f);
+        // It grows full, or a weak hero would fight it for ever.
+        var bites = 0;
         leech.GetInChildren<DamageOnTouch>()!.Landed += victim =>
         {
             if (victim.IsInvulnerable || health.Current <= 0) return;
-            health.Current = Math.Min(health.Maximum, health.Current + health.Maximum / 3);
+            health.Current = Math.Min(health.Maximum, health.Current + health.Maximum / (3 + bites++));
             health.UpdateHealthBar(show: true);
             hearts.Play(leech.WorldPosition);
         };
