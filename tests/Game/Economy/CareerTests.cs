@@ -38,8 +38,7 @@ public sealed class CareerTests : GameTest
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
-        // The balance report wants 10 to 25 seconds of many players; three have more luck, or less.
-        Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 8, 30));
+        Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
         Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
     }
 
@@ -72,5 +71,5 @@ public sealed class CareerTests : GameTest
     }
 
     private static StageRow[] Careers(int lastStage, Func<int, Career> start) =>
-        [.. Enumerable.Range(1, 3).SelectMany(seed => start(seed).Play(lastStage))];
+        [.. Enumerable.Range(1, 6).SelectMany(seed => start(seed).Play(lastStage))];
 }
