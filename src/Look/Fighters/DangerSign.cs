@@ -21,6 +21,12 @@ public sealed class DangerSign : Renderer
     /// <summary>The alarm is a snowflake: a tap on him would stop it.</summary>
     public bool InvitesIce { get; set; }
 
+    /// <summary>The middle of the alarm, in units; none while it isn't shown.</summary>
+    public Vector2? Alarm => _isGrave && Opacity > 0 ? AlarmPlace / Sprite.PixelsPerUnit : null;
+
+    /// <summary>Behind his head: the numbers rise on the side of the hero.</summary>
+    private Vector2 AlarmPlace => new(-MathF.Sign(_way) * (_figure.X * 0.5f + 70), _figure.Y + 50);
+
     /// <param name="way">How far the attack goes, in units; below 0 to the left.</param>
     /// <param name="share">0 when he begins to wind up, 1 when he strikes.</param>
     public void Show(float way, float share, bool isGrave) => (_way, _share, _isGrave, Opacity) = (way, share, isGrave, 1);
@@ -30,14 +36,14 @@ public sealed class DangerSign : Renderer
     protected override void Draw(SKCanvas canvas, SKPaint? paint)
     {
         var side = MathF.Sign(_way);
-        if (_isGrave) DrawAlarm(canvas, side);
+        if (_isGrave) DrawAlarm(canvas);
         var arrows = (int)(MathF.Abs(_way) * Sprite.PixelsPerUnit / Step);
         canvas.Scale(side, 1);
         for (var i = 1; i <= arrows; i++)
             FighterArt.Chevron.Show(canvas, i * Step, 26, Faded(i <= _share * (arrows + 1) ? 1 : 0.3f));
     }
 
-    private void DrawAlarm(SKCanvas canvas, int side)
+    private void DrawAlarm(SKCanvas canvas)
     {
         var (throb, grown) = (MathF.Sin(_share * 9 * MathF.PI), Ease.Overshoot(MathF.Min(1, _share * 5)));
         canvas.Save();
@@ -48,8 +54,7 @@ public sealed class DangerSign : Renderer
         canvas.Restore();
 
         canvas.Save();
-        // Behind his head: the numbers rise on the side of the hero.
-        canvas.Translate(-side * (_figure.X * 0.5f + 70), -_figure.Y - 50);
+        canvas.Translate(AlarmPlace.X, -AlarmPlace.Y);
         canvas.Scale(grown * (1.2f + 0.12f * throb));
         (InvitesIce ? FighterArt.IceAlarm : FighterArt.RageAlarm).Show(canvas);
         canvas.Restore();

@@ -7,7 +7,7 @@ namespace Dunmere;
 public sealed class MendingStream : Renderer
 {
     private const int Hearts = 6;
-    private const float Pace = 0.9f, Fades = 0.4f, Rises = 150;
+    private const float Pace = 0.9f, Fades = 0.4f, Rises = 150, AboveHead = 80;
 
     private readonly float _head;
     private Vector2 _way;
@@ -17,6 +17,9 @@ public sealed class MendingStream : Renderer
     public MendingStream(float height) => (_head, Order) = (height * Sprite.PixelsPerUnit, 4);
 
     public bool InvitesIce { get; set; }
+
+    /// <summary>The middle of the snowflake, in units; none while it isn't shown.</summary>
+    public Vector2? Snowflake => InvitesIce && _end > Clock.Time ? new Vector2(0, _head + AboveHead) / Sprite.PixelsPerUnit : null;
 
     /// <param name="way">From his feet to the other's, in units.</param>
     public void Flow(Vector2 way, float seconds) => (_way, _end) = (way * Sprite.PixelsPerUnit, Clock.Time + seconds);
@@ -39,7 +42,7 @@ public sealed class MendingStream : Renderer
         }
         if (!InvitesIce) return;
         canvas.Save();
-        canvas.Translate(0, -_head - 80);
+        canvas.Translate(0, -_head - AboveHead);
         canvas.Scale(0.9f + 0.08f * MathF.Sin((float)Clock.Time * 9));
         FighterArt.IceAlarm.Show(canvas, paint: paint);
         canvas.Restore();

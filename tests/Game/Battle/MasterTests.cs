@@ -64,6 +64,7 @@ public sealed class MasterTests : RunningBattleTest
     [Theory]
     [InlineData("", 6)]
     [InlineData("ice", 0)]
+    [InlineData("the snowflake", 0)]
     [InlineData("dome", 0)]
     public void A_rage_is_seen_coming_and_costs_nothing_when_it_is_answered_in_time(string answer, int blows)
     {
@@ -74,6 +75,11 @@ public sealed class MasterTests : RunningBattleTest
         HeroHealth.DamageTaken += _ => landed++;
 
         if (answer == "ice") Physics.Press(Foe.Box.Middle);
+        if (answer == "the snowflake")
+        {
+            var sign = Foe.Object.GetInChildren<DangerSign>()!;
+            Input.PointerDown(Camera.Main!.ToScreen(Vector2.Transform(sign.Alarm!.Value, sign.Object.WorldMatrix)));
+        }
         if (answer == "dome") game.Tap("Invincible");
         game.Wait(2.6);
         Assert.Equal(blows, landed);

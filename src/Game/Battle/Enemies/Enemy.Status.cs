@@ -43,8 +43,10 @@ public sealed partial class Enemy
         _burning = null;
     }
 
+    protected override void OnPointerDown() => Tap();
+
     /// <summary>The player has tapped him: ice, as long as there are charges.</summary>
-    protected override void OnPointerDown()
+    public void Tap()
     {
         if (obstacle || _isFrozen || _character is not { IsAlive: true } || GameMenu.Current is not { countFrozen: > 0 } screen) return;
         screen.BT_Frozen();

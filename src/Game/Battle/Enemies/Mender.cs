@@ -6,6 +6,7 @@ public sealed class Mender : Component
     private const float Every = 0.9f, Reach = 13, Share = 0.14f;
 
     private readonly FlareFeedback _hearts = new(FighterArt.Heart, FlareKind.Splinter, above: 2.6f, count: 4, size: 1.1f);
+    private readonly SignSpot _spot = new();
     private Character _me = null!;
     private MendingStream _stream = null!;
     private float _next;
@@ -22,7 +23,7 @@ public sealed class Mender : Component
     {
         _me = Get<Character>()!;
         _stream = new MendingStream(_me.Model!.Get<CharacterRig>()!.Size.Y);
-        Object.Children.Add(new SceneObject("Mending") { Components = { _stream } });
+        Object.Children.Add(new SceneObject("Mending") { Components = { _stream, _spot } });
     }
 
     protected override void OnPhysicsStep()
@@ -30,9 +31,11 @@ public sealed class Mender : Component
         if (_me.Condition != ConditionState.Normal)
         {
             _stream.Stop();
+            _spot.Cover(null);
             return;
         }
         _stream.InvitesIce = GameMenu.Current is { countFrozen: > 0 };
+        _spot.Cover(_stream.Snowflake);
         if ((_next -= Clock.DeltaTime) > 0) return;
         _next = Every;
         foreach (var other in Character.All)
