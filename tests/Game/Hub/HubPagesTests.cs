@@ -29,13 +29,16 @@ public sealed class HubPagesTests : LootTest
 
         foreach (var button in (string[])
         [
-            "LevelUp", "ButtonClose", "hub_boosters", "hub_stages", "hub_skills", "Skill4", "ButtonClose", "Skill5",
+            "LevelUp", "ButtonClose", "LevelUp", "ButtonClose",
+            "hub_boosters", "hub_stages", "hub_skills", "Skill4", "ButtonClose", "Skill5",
         ])
         {
             game.Tap(button).Wait(0.5).Picture($"hub pages/{language} {width} {button}");
             Widget[] screens = [(Widget)UpgraderMenu.instance!.Object, (Widget)MenuManager.instance!.skillPopupMenu!.Object];
             Assert.None(screens.SelectMany(screen => screen.AllWidgets<Label>())
                 .Where(label => label.ActiveInHierarchy && !label.Fits).Select(label => label.Text));
+            // The second time, the locked card waits for both others.
+            Logic.UpgradeRankATK = 0;
         }
         Assert.None(Errors);
     }

@@ -54,6 +54,42 @@ public sealed class HubTests : LootTest
         static bool CanChoose(string name) => Interface.Find(name)!.Interactable;
     }
 
+    /// <summary>From every standing that players can reach.</summary>
+    [Fact]
+    public void Only_the_choice_that_lifts_a_lock_promises_it_and_a_locked_card_tells_what_it_waits_for()
+    {
+        Logic.XP = 1000;
+        Open([]);
+        Tap("LevelUp");
+        for (var ranks = 0; ranks < 4 * 4 * 4; ranks++)
+            foreach (var stat in Stats)
+            {
+                Set();
+                var (locked, card) = (Locked(), Card(stat));
+                if (locked.Contains(stat))
+                {
+                    var others = Stats.Except(locked).ToArray();
+                    Assert.Equal(others.Length == 2 && others.All(other => UpgraderMenu.GetRankByStat(other) == 0)
+                        ? "Both others first: +1" : "Others first: +1", card);
+                    foreach (var other in others) Raise(other);
+                    Assert.DoesNotContain(stat, Locked());
+                    continue;
+                }
+                Raise(stat);
+                Assert.Equal(locked.Length > 0 && Locked().Length == 0, card == "Lifts the lock");
+
+                void Set() => SetRanks(ranks / 16, ranks / 4 % 4, ranks % 4);
+            }
+
+        static HeroStat[] Locked() => [.. Stats.Where(Hub.IsUpgradeBlockedByCap)];
+
+        static string Card(HeroStat stat)
+        {
+            Hub.UpdateUpgradeCapUI();
+            return Interface.Find($"Choose{stat}")!.AllWidgets<Label>().Single(label => label.Name == "Cap").Text;
+        }
+    }
+
     [Fact]
     public void A_choice_gives_what_its_card_promises()
     {

@@ -18,7 +18,7 @@ public sealed class UpgradeCapButtonUI : Pressable
         Name = "Raised", Size = 32, MinSize = 18, Width = 96, Align = Align.Start, Colour = Palette.Healed,
     };
     private readonly Image _mark = new() { Height = 32 };
-    private readonly Label _cap = new() { Name = "Cap", Size = new TextSize(24, IsOutlined: true) };
+    private readonly Label _cap = new() { Name = "Cap", Size = new TextSize(24, IsOutlined: true), MinSize = 18 };
     private readonly Column _offer;
 
     public UpgradeCapButtonUI(HeroStat stat, string icon, string nameKey, Swatch colours)
@@ -82,8 +82,9 @@ public sealed class UpgradeCapButtonUI : Pressable
         var isCapped = threshold >= 1 && max - min >= threshold;
         var isLocked = isCapped && rank == max;
         var steps = isLocked ? UpgraderMenu.StepsToUnlock(Stat, threshold) : UpgraderMenu.StepsToBlock(Stat, threshold);
-        var (key, mark, colour) = isLocked ? ("level_waits", "lock", normal)
-            : isCapped && Stat == UpgraderMenu.GetKeyStat() ? ("level_opens", "up", normal)
+        var (key, mark, colour) = isLocked ? (UpgraderMenu.DoOthersShare(Stat) ? "level_waits_for_both" : "level_waits", "lock", normal)
+            : UpgraderMenu.Unlocks(Stat, threshold) ? ("level_opens", "up", normal)
+            : isCapped && Stat == UpgraderMenu.GetKeyStat() ? ("level_helps_open", "up", normal)
             : steps == 1 ? ("level_last_pick", "lock", warning)
             : ("level_picks_left", null, normal);
         Interactable = !isLocked;

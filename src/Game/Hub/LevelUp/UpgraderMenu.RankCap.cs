@@ -49,9 +49,19 @@ public sealed partial class UpgraderMenu
         return Math.Max(Math.Max(low + threshold, high) - GetRankByStat(stat), 0);
     }
 
-    /// <summary>How many choices of the other stats release a locked one.</summary>
+    /// <summary>By how much the lowest of the others has to grow to release a locked one.</summary>
     public static int StepsToUnlock(HeroStat stat, int threshold) =>
         Math.Max(GetRankByStat(stat) + 1 - Others(stat).Low - threshold, 0);
+
+    /// <summary>Whether both of the others are equally low, so that a locked one waits for each of them.</summary>
+    public static bool DoOthersShare(HeroStat stat) => Others(stat) is var (low, high) && low == high;
+
+    /// <summary>Whether one more choice of this stat releases what is locked.</summary>
+    public static bool Unlocks(HeroStat stat, int threshold)
+    {
+        var (rank, max) = (GetRankByStat(stat), GetMaxUpgradeRank());
+        return rank < max && max - GetMinUpgradeRank() >= threshold && max - Math.Min(rank + 1, Others(stat).Low) < threshold;
+    }
 
     public void UpdateUpgradeCapUI()
     {
