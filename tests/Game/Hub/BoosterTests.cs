@@ -288,6 +288,16 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.None(Errors);
     }
 
+    /// <summary>As a remote value can do while a charge is being collected.</summary>
+    [Fact]
+    public void Magic_that_covers_a_charge_which_became_smaller_is_spent_on_the_brew()
+    {
+        Logic.Magic = Logic.GetNextMagic(false) + 3;
+        StartGameInHub().Wait(1).Tap("Brew").Wait(0.5);
+        Assert.Equal((3, 0, 1), (Logic.Magic, Logic.MagicPot, Economy.magic.Count));
+        Assert.False(Interface.Find("Brew")?.ActiveInHierarchy ?? false);
+    }
+
     private static int Minutes(string timer) => (int)Math.Round(Logic.GetTimer(timer).TotalMinutes);
 
     private static HeadlessHost OpenPage(int width = 1920) =>

@@ -47,6 +47,15 @@ public sealed partial class UpgraderMenu
 
     public void BtMagicActivate(bool isShown) => _cauldron.Brew.Active = isShown;
 
+    /// <summary>
+    /// What the button does. Without a pot the magic itself covers a charge, as after the charge has become smaller: it is taken first.
+    /// </summary>
+    private void BrewCharged()
+    {
+        if (Logic.MagicPot == 0) AddMagicPot();
+        BT_GenerateMagic();
+    }
+
     /// <summary>Brews a potion from each charged pot. They take the place of those that are still there.</summary>
     public void BT_GenerateMagic()
     {

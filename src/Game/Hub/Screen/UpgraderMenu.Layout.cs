@@ -53,7 +53,7 @@ public sealed partial class UpgraderMenu
         _levelUp.Badge = () => _pendingLevels;
         _levelUp.ShowWhen = () => _xp >= _xpNeed;
         _play.Click = BT_Play;
-        _cauldron.Brew.Click = BT_GenerateMagic;
+        _cauldron.Brew.Click = BrewCharged;
         _levelUp.Children.Add(_levelUpCost);
         _play.Children.Add(new Row
         {
