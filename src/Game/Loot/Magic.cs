@@ -40,7 +40,10 @@ public sealed class Magic : Pressable
     /// <summary>A pot waits to be brewed into this place.</summary>
     public bool IsCharged { get; set => (field, _missing.Opacity) = (value, value ? 0 : 1); }
 
-    public bool IsEmpty => _missing.Active;
+    public bool IsEmpty => Potion is null;
+
+    /// <summary>What a tap drinks; nothing in an empty place.</summary>
+    public PotionPayload? Potion { get; private set; }
 
     public void SetPotion(PotionPayload? potion, int index)
     {
@@ -55,12 +58,12 @@ public sealed class Magic : Pressable
             _bottle.Scale = Vector2.Zero;
             _bottle.ScaleTo(1, 0.26f).With(Ease.Overshoot).After(0.06f * index);
         }
-        ShowPotion(true);
+        ShowPotion(potion);
         _bottle.Sprite = economy.GetPotionIcon(potion) ?? Icons.Get("potion");
         _text.Text = economy.GetPotionDisplayText(potion);
     }
 
-    public void RemoveObject() => ShowPotion(false);
+    public void RemoveObject() => ShowPotion(null);
 
     public void BT_Use()
     {
@@ -85,9 +88,10 @@ public sealed class Magic : Pressable
         }
     }
 
-    private void ShowPotion(bool isThere)
+    private void ShowPotion(PotionPayload? potion)
     {
-        _bottle.Active = _text.Active = Interactable = isThere;
-        _missing.Active = !isThere;
+        Potion = potion;
+        _bottle.Active = _text.Active = Interactable = potion is not null;
+        _missing.Active = potion is null;
     }
 }

@@ -92,6 +92,32 @@ public sealed class GuideTests : LootTest
     }
 
     [Fact]
+    public void Of_several_potions_the_hand_points_at_the_best_of_its_kind()
+    {
+        PassLessons();
+        Logic.Step = 6;
+        Logic.SetTutorialReward(6, 1);
+        Logic.SaveMagic([22_000_012, 11_000_040, 22_000_016, 22_000_009]);
+        var game = Open([]);
+        Assert.Equal(("Potion2", ErrandKind.Drink), (Guide.Target!.Name, Guide.Current!.Kind));
+        game.Picture("guide/best potion");
+    }
+
+    [Fact]
+    public void What_the_forge_melts_before_the_cauldron_is_shown_calls_nobody_to_it()
+    {
+        PassLessons();
+        (Logic.Step, Logic.MagicPot) = (4, 1);
+        Logic.SetTutorialReward(4, 1);
+        var game = Open([]);
+        Assert.Equal(ErrandKind.Brew, Guide.Current!.Kind);
+
+        Logic.SetTutorial(1, 0);
+        game.Wait(0.5).Picture("guide/no cauldron");
+        Assert.Equal(ErrandKind.Play, Guide.Current!.Kind);
+    }
+
+    [Fact]
     public void A_skill_point_that_comes_early_waits_until_the_first_gear_is_worn()
     {
         var game = Open([Gear(LootItemType.Sword, 20)]);

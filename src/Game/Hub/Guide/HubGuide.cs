@@ -108,11 +108,19 @@ public sealed partial class HubGuide : Widget
         foreach (var errand in _errands)
         {
             if (errand == _errands[^1] && elsewhere is not null) break;
-            if (errand.Find() is not { } widget) continue;
+            if (errand.Find() is not { } widget || !IsOffered(widget, errand.Tab?.Page)) continue;
             if (errand.Tab?.Page is not { Active: false }) return (errand, widget);
             elsewhere ??= errand;
         }
         return (elsewhere, elsewhere?.Tab);
+    }
+
+    /// <summary>It is shown and can be pressed, or will be as soon as its page is open.</summary>
+    private static bool IsOffered(Widget widget, Widget? page)
+    {
+        for (var part = widget; part is not null && part != page; part = part.Parent as Widget)
+            if (!part.Active || !part.Interactable) return false;
+        return true;
     }
 
     /// <summary>From below, or from above at the lower edge, with the words beyond the hand: neither hides what they are about.</summary>

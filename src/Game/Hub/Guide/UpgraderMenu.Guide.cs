@@ -26,7 +26,7 @@ public sealed partial class UpgraderMenu
     private HubGuide CreateGuide() => Guide = new HubGuide(
         new(ErrandKind.Wear, FindTakenOff, "guide_wear") { Tab = LootTab, AlwaysPoints = true },
         // A player who has just been brought to his skills chooses one first.
-        new(ErrandKind.LevelUp, () => _levelUp.Active && !(SkillTab.Page!.Active && FindSkill() is not null) ? _levelUp : null,
+        new(ErrandKind.LevelUp, () => SkillTab.Page!.Active && FindSkill() is not null ? null : _levelUp,
             "guide_level_up",
             new TutorialHand { tutorialId = LevelUpHand, tutorialStep = FirstLevelStep }),
         new(ErrandKind.Wear, FindBetterGear, "guide_wear",
@@ -42,9 +42,7 @@ public sealed partial class UpgraderMenu
         new(ErrandKind.Drink, () => IsBeginner ? FindPotion() : null, "guide_drink",
             new TutorialHand { tutorialId = DrinkHand })
         { Tab = LootTab, Setting = Around<Panel> },
-        new(ErrandKind.Brew,
-            () => IsBeginner && _cauldron.Brew is { Active: true, Interactable: true } brew ? brew : null,
-            "guide_brew",
+        new(ErrandKind.Brew, () => IsBeginner ? _cauldron.Brew : null, "guide_brew",
             new TutorialHand { tutorialAfterId = BrewHand })
         { Tab = LootTab, Setting = Around<Panel> },
         new(ErrandKind.Spoil, FindSpoilButton, "guide_spoil",
@@ -99,12 +97,28 @@ public sealed partial class UpgraderMenu
         : LootTab is { Page.Active: false } tab ? tab
         : FindCell(other => other == item);
 
-    private Button? FindSpoilButton() =>
-        IsBeginner && FindCell(static item => IsGear(item, isBetter: false))?.SpoilButton is { Active: true } button ? button : null;
+    private Button? FindSpoilButton()
+    {
+        if (!IsBeginner) return null;
+        foreach (var cell in chestSlots!.chest)
+            if (cell.currentItem is { } item && IsGear(item, isBetter: false) && chestSlots.Scroll.Shows(cell.SpoilButton))
+                return cell.SpoilButton;
+        return null;
+    }
 
     private Widget? FindSkill() => SkillTab is { Page.Active: false } tab ? _canLearnSkill ? tab : null : skillSlots!.FindLearnable();
 
-    private Magic? FindPotion() => Array.Find(magicSlots!.magic, static potion => potion.Interactable);
+    /// <summary>The strongest of its kind, since the others are gone with it.</summary>
+    private Magic? FindPotion()
+    {
+        var (found, best) = ((Magic?)null, (PotionPayload?)null);
+        foreach (var place in magicSlots!.magic)
+        {
+            if (place.Potion is not { } potion || (best is not null && (potion.id != best.id || potion.power <= best.power))) continue;
+            (found, best) = (place, potion);
+        }
+        return found;
+    }
 
     private static Widget? Around<T>(Widget widget) where T : Widget =>
         widget.Parent is Widget above ? above as T ?? Around<T>(above) : null;
