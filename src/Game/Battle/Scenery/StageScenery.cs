@@ -10,12 +10,15 @@ public static class StageScenery
     /// <summary>Wider than any stage: nothing comes twice.</summary>
     private const float Once = 1 << 20;
 
-    public static SceneObject Create(Stage stage)
+    /// <param name="doors">
+    /// Where a hall has doors of its own, in place of the world's gate. Its wall hides the floor behind the line of the feet.
+    /// </param>
+    public static SceneObject Create(Stage stage, float[]? doors = null)
     {
         var world = stage.World;
         var behind = stage.props.Where(p => !p.front).Select(p => Place(stage, p)).ToList();
-        behind.AddRange(Beside(stage));
-        behind.Add(new StripPiece(world.Gate, stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
+        behind.AddRange(Beside(stage, back: doors is null ? -24 : 0, doors ?? [stage.finish.X]));
+        if (doors is null) behind.Add(new StripPiece(world.Gate, stage.finish.X * Unit, -stage.finish.Y * Unit - 20));
         return new SceneObject("Scenery")
         {
             Children =
@@ -65,7 +68,7 @@ public static class StageScenery
         new(stage.World.Prop(prop.prop)!, prop.at.X * Unit, -prop.at.Y * Unit + (prop.front ? Terrain.Lip : -14), prop.scale, prop.flip);
 
     /// <summary>Plants and stones that lie there without anybody having placed them, always the same for a stage.</summary>
-    private static IEnumerable<StripPiece> Beside(Stage stage)
+    private static IEnumerable<StripPiece> Beside(Stage stage, float back, float[] doors)
     {
         var random = new Random(stage.number);
         string[] small = stage.World.Small, large = stage.World.Large;
@@ -73,8 +76,8 @@ public static class StageScenery
         {
             if (piece.form != GroundForm.Land || piece.material == GroundMaterial.Wood) continue;
             for (var x = piece.left + 4; x < piece.right - 3; x += 9 + random.NextSingle() * 8)
-                if (IsOpen(stage, piece, x) && IsVacant(stage, x))
-                    yield return new(stage.World.Prop(large[random.Next(large.Length)])!, x * Unit, -piece.top * Unit - 24,
+                if (IsOpen(stage, piece, x) && IsVacant(stage, x) && doors.All(door => MathF.Abs(x - door) > 5))
+                    yield return new(stage.World.Prop(large[random.Next(large.Length)])!, x * Unit, -piece.top * Unit + back,
                         0.7f + random.NextSingle() * 0.25f, random.Next(2) == 0);
             for (var x = piece.left + 1; x < piece.right - 1; x += 1.3f + random.NextSingle() * 3.4f)
                 if (IsOpen(stage, piece, x))
@@ -85,9 +88,8 @@ public static class StageScenery
 
     /// <summary>Nothing that the designer has placed stands there, and nobody waits there.</summary>
     private static bool IsVacant(Stage stage, float x) =>
-        MathF.Abs(x - stage.finish.X) > 5
-            && stage.props.Select(p => p.at).Concat(stage.enemies.Select(e => e.at)).Concat(stage.zones.Select(z => z.at))
-                .All(at => MathF.Abs(x - at.X) > 3);
+        stage.props.Select(p => p.at).Concat(stage.enemies.Select(e => e.at)).Concat(stage.zones.Select(z => z.at))
+            .All(at => MathF.Abs(x - at.X) > 3);
 
     /// <summary>Nothing has been built over the place, and no water covers it.</summary>
     private static bool IsOpen(Stage stage, StageGround piece, float x) =>

@@ -87,12 +87,13 @@ public sealed partial class GameRND : Component
             wall.Object.Send<INumbered>(part => part.ManualUpdate(number));
 
         foreach (var unused in ground.Concat(doors)) unused.Active = false;
-        currentGround = ground[DrawGround(ground.Length)];
-        currentGround.Active = true;
-
         // The later doors lie farther away: the arenas grow with their number.
         var choices = Number switch { < 5 => 1, < 10 => 2, < 20 => 3, _ => doors.Length };
         currentDoor = doors[GetRandom("doors", 0, choices)];
+
+        // The hall leaves room for its door.
+        currentGround = ground[DrawGround(ground.Length)];
+        currentGround.Active = true;
         currentDoor.SetParent(currentGround);
         currentDoor.Active = true;
         return currentDoor;

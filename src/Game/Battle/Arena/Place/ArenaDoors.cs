@@ -5,8 +5,10 @@ namespace Dunmere;
 /// <summary>The ways into the arena and out of it.</summary>
 internal static class ArenaDoors
 {
-    /// <summary>Before what stands beside the road.</summary>
-    private const int Order = 710;
+    public const float EntryX = -2.4f;
+
+    /// <summary>Before the wall, behind what grows at the front edge of the floor.</summary>
+    private const int Order = 690;
 
     public static SceneObject Exit(string name) => new(name)
     {
@@ -31,7 +33,7 @@ internal static class ArenaDoors
         };
         return new SceneObject("Entry")
         {
-            Position = new Vector2(-2.4f, 0),
+            Position = new Vector2(EntryX, 0),
             Components =
             {
                 ArenaWall.Picture("doors/entry", Order),

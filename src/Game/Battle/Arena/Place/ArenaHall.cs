@@ -23,10 +23,9 @@ public sealed class ArenaHall(World world, SceneObject enemies, Camera camera) :
             number = GameRND.GetArenaDeterministicSeed("props"),
             world = world.Name,
             ground = [new StageGround { left = ArenaScene.Left, right = ArenaScene.Right }],
-            // The arena has doors of its own: the world's gate stands where nobody comes.
-            finish = new(2 * ArenaScene.Right, 0),
         };
-        Object.Children.Add([StageGroundObjects.Create(stage), StageScenery.Create(stage)]);
+        float[] doors = [ArenaDoors.EntryX, GameRND.instance!.currentDoor!.WorldPosition.X];
+        Object.Children.Add([StageGroundObjects.Create(stage), StageScenery.Create(stage, doors)]);
         enemies.Add(new Dress(world.Name));
         camera.ClearColour = world.Horizon;
     }
