@@ -55,7 +55,7 @@ public static class Medals
             c.Fill(Shape.Ellipse(0, 0, radius), Ink);
             c.Fill(Shape.Ellipse(0, 0, radius - 5), lip);
             c.Fill(Shape.Ellipse(0, -2, radius - 6), Fill.Down((0, face.Lite()), (1, face)));
-            content(c);
+            c.Within(Shape.Ellipse(0, 0, radius - 4), content);
         });
     }
 

@@ -10,7 +10,7 @@ public static class Brute
         Rig = "elite",
         Size = new Vector2(2.4f, 4),
         Speed = 2.2f,
-        Medal = new Portrait(0x3FB8B0, Middle: new(208, 206), Across: 336, "head", "face", "helmet"),
+        Medal = new Portrait(0x3FB8B0, Middle: new(208, 200), Across: 370, "head", "face", "helmet"),
         Mind = () => Minds.Champion(sight: 12, new("Ball", Reach: 2, Seconds: 2.2f) { Blows = 3 }, new("Ball", Reach: 2, Seconds: 2.4f)),
         Arms = () => [Arms.Blade(reach: 4.2f, height: 3.6f, new MeleeWeapon { WindUp = 0.12f }, "Ball")],
     };

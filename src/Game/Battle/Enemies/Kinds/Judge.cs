@@ -10,7 +10,7 @@ public static class Judge
         Size = new Vector2(4.2f, 6.2f),
         Voice = 1.14f,
         Speed = 2.8f,
-        Medal = new Portrait(0x2E97F2, Middle: new(274, 156), Across: 310, "head", "face"),
+        Medal = new Portrait(0x2E97F2, Middle: new(274, 156), Across: 350, "head", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Quills", Reach: 11, Seconds: 1),

@@ -10,7 +10,7 @@ public static class King
         Size = new Vector2(4.4f, 6.6f),
         Voice = 0.75f,
         Speed = 2.6f,
-        Medal = new Portrait(0xF0475C, Middle: new(352, 220), Across: 440, "head", "face", "crown"),
+        Medal = new Portrait(0xF0475C, Middle: new(352, 220), Across: 520, "head", "face", "crown"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Spell", Reach: 11, Seconds: 1.2f),

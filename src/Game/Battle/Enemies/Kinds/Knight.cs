@@ -11,7 +11,7 @@ public static class Knight
         Voice = 1.1f,
         Body = BodySound.Metal,
         Speed = 2.4f,
-        Medal = new Portrait(0x9657EE, Middle: new(286, 140), Across: 246, "plume", "head", "face"),
+        Medal = new Portrait(0x9657EE, Middle: new(292, 132), Across: 290, "plume", "head", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Lance", Reach: 3, Seconds: 1.5f),

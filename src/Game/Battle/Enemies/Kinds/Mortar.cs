@@ -10,7 +10,7 @@ public static class Mortar
         Size = new Vector2(2.6f, 2.3f),
         Body = BodySound.Metal,
         Speed = 0.8f,
-        Medal = new Portrait(0x2E97F2, Middle: new(150, 340), Across: 300, "head", "face"),
+        Medal = new Portrait(0x2E97F2, Middle: new(150, 334), Across: 330, "head", "face"),
         Mind = () => Minds.Fighter(sight: 15, reach: 10),
         Arms = () => [Arms.Launcher("Gun", Gun())],
     };

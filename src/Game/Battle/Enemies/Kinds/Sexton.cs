@@ -10,7 +10,7 @@ public static class Sexton
         Size = new Vector2(4, 6.2f),
         Voice = 1.04f,
         Speed = 2.2f,
-        Medal = new Portrait(0x2E97F2, Middle: new(236, 190), Across: 290, "head", "hat", "face"),
+        Medal = new Portrait(0x2E97F2, Middle: new(236, 170), Across: 340, "head", "hat", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Headstone", Reach: 10, Seconds: 1.2f),

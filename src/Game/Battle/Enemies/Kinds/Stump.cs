@@ -11,7 +11,7 @@ public static class Stump
         Voice = 0.8f,
         Body = BodySound.Wood,
         Speed = 1.8f,
-        Medal = new Portrait(0xFFB81F, Middle: new(232, 262), Across: 250, "head", "face"),
+        Medal = new Portrait(0xFFB81F, Middle: new(232, 262), Across: 280, "head", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Roots", Reach: 10, Seconds: 1.2f),

@@ -10,7 +10,7 @@ public static class Witch
         Size = new Vector2(3.6f, 6.2f),
         Voice = 1.27f,
         Speed = 3,
-        Medal = new Portrait(0x9657EE, Middle: new(270, 156), Across: 290, "hair", "head", "hat", "face"),
+        Medal = new Portrait(0x9657EE, Middle: new(276, 152), Across: 330, "hair", "head", "hat", "face"),
         Mind = () => Minds.Champion(
             sight: 12,
             new("Briars", Reach: 10, Seconds: 1.2f),
