@@ -65,11 +65,11 @@ public static class FighterArt
     /// <summary>A block of ice as large as a fighter, drawn round the middle of its foot.</summary>
     public static Art Ice { get; } = Art.Draw(new SKRect(-130, -280, 130, 14), c =>
     {
-        var block = Shape.Polygon(14, (-92, 6), (-112, -90), (-86, -214), (-20, -262), (64, -240), (108, -140), (98, 6));
+        var block = Shape.Polygon(14, (-92, 6), (-112, -90), (-92, -222), (-24, -262), (74, -246), (108, -172), (98, 6));
         c.Fill(block, Fill.Down((0, Hex(0xE8FAFF).Fade(0.75f)), (0.5f, Hex(0x8FDCFF).Fade(0.5f)), (1, Hex(0x4AA8F5).Fade(0.65f))));
         c.Within(block, x =>
         {
-            x.Fill(Shape.Path("M-112 -90L-40 -120L-20 -262L-86 -214z"), SKColors.White, 0.35f);
+            x.Fill(Shape.Path("M-112 -90L-40 -120L-24 -262L-92 -222z"), SKColors.White, 0.35f);
             x.Fill(Shape.Path("M40 6L58 -130L108 -140L98 6z"), Hex(0x2E97F2), 0.25f);
         });
         c.Line(block, Hex(0x2F7FC8), 7);

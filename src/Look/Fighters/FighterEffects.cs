@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Dunmere;
 
@@ -37,12 +38,11 @@ public static class FighterEffects
         },
     };
 
-    /// <summary>A block round a figure of that size. Added after the figure it covers it, and nobody who stands before that.</summary>
-    public static SceneObject Ice(Vector2 size) => new("Ice")
+    /// <summary>A block round a figure. Added after the figure it covers it, and nobody who stands before that.</summary>
+    public static SceneObject Ice(CharacterRig figure) => new("Ice")
     {
         Active = false,
-        Scale = new Vector2(size.X / 2.9f, size.Y / 3.1f),
-        Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice) } },
+        Components = { new SpriteRenderer { Sprite = new Sprite("ice", FighterArt.Ice) }, new Encloses(figure) },
     };
 
     public static SceneObject Bubble(Vector2 size) => new("Bubble")
@@ -51,6 +51,23 @@ public static class FighterEffects
         Position = new Vector2(0, size.Y * 0.62f),
         Components = { new SpriteRenderer { Sprite = new Sprite("bubble", FighterArt.Bubble), Order = 6 }, new Pulse() },
     };
+}
+
+/// <summary>Takes in a figure as it stands when the ice comes, with all that it holds and stretches out.</summary>
+public sealed class Encloses(CharacterRig figure) : Component
+{
+    /// <summary>What finds room in the block of <see cref="FighterArt.Ice"/>, in its pixels.</summary>
+    private static readonly SKRect Room = new(-90, -228, 96, 0);
+
+    protected override void OnEnabled()
+    {
+        var shown = figure.ShownBounds;
+        var isTurned = figure.Object.WorldMatrix.M11 * Object.WorldMatrix.M11 < 0;
+        // Who floats is frozen to the ground.
+        var foot = MathF.Max(0, shown.Bottom);
+        Object.Scale = new Vector2(shown.Width / Room.Width, (foot - shown.Top) / Room.Height);
+        Object.Position = new Vector2((isTurned ? -shown.MidX : shown.MidX) - Room.MidX * Object.Scale.X, -foot) / Sprite.PixelsPerUnit;
+    }
 }
 
 /// <summary>Breathes quickly, as something that will not last.</summary>

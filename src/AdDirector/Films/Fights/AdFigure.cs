@@ -84,7 +84,7 @@ public sealed class AdFigure
             {
                 shadow,
                 actor.visualRoot,
-                FighterEffects.Ice(rig.Size),
+                FighterEffects.Ice(rig),
                 AdFightEffects.HealthBar(above: size.Y + 0.45f, Math.Clamp(size.X * 72, 150, 300), health),
             },
         };

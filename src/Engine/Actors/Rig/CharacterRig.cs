@@ -73,7 +73,7 @@ public sealed partial class CharacterRig : Renderer
     /// <summary>Room for the figure with everything it stretches out.</summary>
     public override SKRect LocalBounds => _bounds;
 
-    internal override SKRect ShownBounds
+    public override SKRect ShownBounds
     {
         get
         {

@@ -15,7 +15,7 @@ public sealed class RigCopy(CharacterRig source) : Renderer
 
     public override SKRect LocalBounds => source.LocalBounds;
 
-    internal override SKRect ShownBounds => source.ShownBounds;
+    public override SKRect ShownBounds => source.ShownBounds;
 
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {

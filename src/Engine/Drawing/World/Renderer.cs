@@ -31,7 +31,7 @@ public abstract class Renderer : Component
     public virtual SKRect LocalBounds => SKRect.Empty;
 
     /// <summary>What it covers at this moment, where that is much less than it may.</summary>
-    internal virtual SKRect ShownBounds => LocalBounds;
+    public virtual SKRect ShownBounds => LocalBounds;
 
     /// <summary>The picture is drawn from the world's origin on, wherever the object stands.</summary>
     internal virtual bool IsPlacedInWorld => false;

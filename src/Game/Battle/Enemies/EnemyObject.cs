@@ -44,7 +44,7 @@ internal static class EnemyObject
             LeechDamageFeedbacks = new FlareFeedback(FighterArt.Heart, FlareKind.Splinter, size.Y / 2, count: 3),
         };
         enemy.burn = FighterEffects.Fire(rig.Size);
-        enemy.ice = FighterEffects.Ice(rig.Size);
+        enemy.ice = FighterEffects.Ice(rig);
         // The one flash of a blow is that of his figure; a red tint on top would turn green skin to mud.
         enemy.hitColor = Tints.None;
         if (kind.MedalAs(EnemyRank.Elite) is { } small) enemy.eliteIconOverride = new Sprite(kind.Id, small);
