@@ -37,6 +37,9 @@ public static class Clock
     /// <summary>Length of one physics step at normal speed.</summary>
     public const float BasePhysicsStep = 0.02f;
 
+    /// <summary>The picture of a longer frame wasn't there for most of it.</summary>
+    private const double LongestLook = 0.05;
+
     private static float _timeScale = 1;
 
     /// <summary>The wall clock. Replace it before the first scene, never in the middle of a frame.</summary>
@@ -51,6 +54,9 @@ public static class Clock
 
     /// <summary>Real seconds that passed while the game was focused and not paused.</summary>
     public static double ForegroundTime { get; private set; }
+
+    /// <summary>Real seconds in which the player could look at the pictures. While the game stands still, he sees nothing new.</summary>
+    public static double SeenTime { get; private set; }
 
     /// <summary>Scaled seconds of play.</summary>
     public static double Time { get; private set; }
@@ -88,6 +94,7 @@ public static class Clock
         Frame++;
         RealTime += realSeconds;
         if (AppState.IsForeground) ForegroundTime += realSeconds;
+        SeenTime += Math.Min(realSeconds, LongestLook);
         UnscaledDeltaTime = (float)realSeconds;
         DeltaTime = (float)(realSeconds * TimeScale);
         Time += realSeconds * TimeScale;
@@ -95,7 +102,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        RealTime = ForegroundTime = Time = 0;
+        RealTime = ForegroundTime = SeenTime = Time = 0;
         DeltaTime = UnscaledDeltaTime = 0;
         Frame = 0;
         IsRunning = false;

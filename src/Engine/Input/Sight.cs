@@ -30,7 +30,7 @@ internal static class Sight
     {
         if (_met is { ActiveInHierarchy: false } gone)
         {
-            if (IsVisible(gone)) (_uncovered, _place) = (Clock.RealTime, pointer);
+            if (IsVisible(gone)) (_uncovered, _place) = (Clock.SeenTime, pointer);
         }
         else if (!_isCovered)
         {
@@ -40,7 +40,7 @@ internal static class Sight
     }
 
     public static bool HasShown(Widget? hit, Vector2 pointer) =>
-        (Clock.RealTime - _uncovered >= Seconds || Vector2.Distance(pointer, _place) > Tremor) && hit?.IsNew is not true && IsVisible(hit);
+        (Clock.SeenTime - _uncovered >= Seconds || Vector2.Distance(pointer, _place) > Tremor) && hit?.IsNew is not true && IsVisible(hit);
 
     public static void Reset() => (_met, _isCovered, _uncovered) = (null, false, double.NegativeInfinity);
 

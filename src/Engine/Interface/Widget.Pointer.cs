@@ -33,7 +33,7 @@ public partial class Widget
     /// </summary>
     public void Renew()
     {
-        _renewed = Clock.RealTime;
+        _renewed = Clock.SeenTime;
         Sight.Cover();
     }
 
@@ -43,7 +43,7 @@ public partial class Widget
         get
         {
             for (var w = this; w is not null; w = w.Parent as Widget)
-                if (Clock.RealTime - w._renewed < Sight.Seconds) return true;
+                if (Clock.SeenTime - w._renewed < Sight.Seconds) return true;
             return false;
         }
     }

@@ -45,6 +45,22 @@ public sealed class SightTests : EngineTest
         Assert.Equal(["popup"], Seen);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_frame_that_takes_long_shows_nothing_meanwhile(bool opens)
+    {
+        if (opens) _popup.Renew();
+        else Click(Middle);
+        Seen.Clear();
+        GameLoop.Step(0.25);
+        Click(Middle);
+        Assert.Empty(Seen);
+        Wait(0.32);
+        Click(Middle);
+        Assert.Equal([opens ? "popup" : "below"], Seen);
+    }
+
     [Fact]
     public void What_has_faded_out_has_shown_what_lies_behind_it()
     {
