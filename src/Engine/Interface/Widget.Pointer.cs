@@ -6,6 +6,7 @@ public partial class Widget
 {
     private bool _interactable = true;
     private double _renewed = double.NegativeInfinity;
+    private Widget? _familiar;
 
     /// <summary>The widget's own switch for being used. What counts is <see cref="CanInteract"/>.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
@@ -29,10 +30,11 @@ public partial class Widget
 
     /// <summary>
     /// What a press here would do is new, and the player has to see it first: for a moment no press counts on the widget, nor on
-    /// anything in it.
+    /// anything in it. <paramref name="except"/> may be a child that does what it did, unless that is new itself.
     /// </summary>
-    public void Renew()
+    public void Renew(Widget? except = null)
     {
+        if (except is null || !IsRenewed) _familiar = except;
         _renewed = Clock.SeenTime;
         Sight.Cover();
     }
@@ -42,11 +44,17 @@ public partial class Widget
     {
         get
         {
+            Widget? child = null;
             for (var w = this; w is not null; w = w.Parent as Widget)
-                if (Clock.SeenTime - w._renewed < Sight.Seconds) return true;
+            {
+                if (w.IsRenewed && (child is null || child != w._familiar)) return true;
+                child = w;
+            }
             return false;
         }
     }
+
+    private bool IsRenewed => Clock.SeenTime - _renewed < Sight.Seconds;
 
     /// <summary>True when a point of the widget's own space counts as on it.</summary>
     protected internal virtual bool Contains(Vector2 point) =>

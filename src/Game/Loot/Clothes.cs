@@ -7,6 +7,7 @@ namespace Dunmere;
 public sealed class Clothes : ItemCard
 {
     private readonly Silhouette _missing;
+    private LootItemData? _presented;
 
     /// <summary>The slot, which is the type of gear.</summary>
     public int id;
@@ -28,7 +29,9 @@ public sealed class Clothes : ItemCard
             return;
         }
         id = index;
-        Present(item!);
+        // A click that was meant for the piece before does not take this one off.
+        if (item != _presented) Renew();
+        _presented = item;
         Clear(isEmpty: false);
         _missing.Active = false;
         DrawGear(data, type, power, item!.iconIndex, item.rarity, item.extra, rewrite: true);

@@ -24,7 +24,6 @@ public abstract class ItemCard : Card
     private readonly float _plainFoot;
     private Material? _shine;
     private int _gearRarity;
-    private LootItemData? _presented;
 
     protected ItemCard(string name, float foot) : base(name)
     {
@@ -56,16 +55,6 @@ public abstract class ItemCard : Card
     protected float Covered
     {
         set => (Image.Offset, _count.Offset) = (new Vector2(0, -value / 4), new Vector2(0, -value));
-    }
-
-    /// <summary>A click that was meant for the item before does nothing to this one, except when both are money to be collected.</summary>
-    protected void Present(LootItemData item)
-    {
-        if (item == _presented) return;
-        if (!IsMoney(item) || !IsMoney(_presented)) Renew();
-        _presented = item;
-
-        static bool IsMoney(LootItemData? item) => item?.kind is LootItemKind.Coins or LootItemKind.Crystals;
     }
 
     /// <summary>Shows a piece of gear. <paramref name="rewrite"/> notes the picture as the one that the hero wears.</summary>

@@ -45,6 +45,19 @@ public sealed class SightTests : EngineTest
         Assert.Equal(["popup"], Seen);
     }
 
+    [Fact]
+    public void What_does_the_same_in_a_changed_place_takes_each_click_unless_all_of_it_is_new()
+    {
+        _popup.Parent!.Children.Add(new Widget("Card") { Anchor = Anchor.Stretch, BlocksInput = true });
+        var card = (Widget)_popup.Parent.Children[^1];
+        card.Children.Add(_popup);
+        card.Renew(except: _popup);
+        Assert.Equal((true, false), (card.IsNew, _popup.IsNew));
+        card.Renew();
+        card.Renew(except: _popup);
+        Assert.True(_popup.IsNew);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -61,6 +61,31 @@ public sealed class DoubleClickTests : LootTest
         Assert.Equal((321, 3, 8), (Logic.Coins, Logic.Crystals, Assert.Single(Economy.chest).amount));
     }
 
+    [Fact]
+    public void Weak_finds_are_melted_as_quickly_as_a_hand_clicks_and_a_better_one_only_once_it_was_seen()
+    {
+        var finds = Enumerable.Range(1, 10).Select(power => Gear((LootItemType)(power % 3), power));
+        var game = Open([.. finds, Gear(LootItemType.Bow, 5), Gear(LootItemType.Sword, 5)],
+            [Gear(LootItemType.Sword, 20), Gear(LootItemType.Shield, 20), Gear(LootItemType.Armor, 20)]);
+        var melt = Board.chest[0].SpoilButton;
+        for (var left = 11; left >= 2; left--)
+        {
+            game.Click(melt, times: 1);
+            Assert.Equal(left, Economy.chest.Count);
+        }
+        game.Click(melt, times: 1);
+        Assert.Equal(2, Economy.chest.Count);
+    }
+
+    [Fact]
+    public void A_bare_hero_puts_on_what_he_has_as_quickly_as_a_hand_clicks_but_nothing_in_its_place()
+    {
+        var game = Open(
+            [Gear(LootItemType.Sword, 5), Gear(LootItemType.Shield, 5), Gear(LootItemType.Armor, 5), Gear(LootItemType.Sword, 4)]);
+        game.DoubleClick(Board.chest[0]).DoubleClick(Board.chest[0]);
+        Assert.Equal(4, Assert.Single(Economy.chest).amount);
+    }
+
     private static List<Pressable> Buttons(string screen) =>
         Interface.Find(screen) is not Pressable single
             ? [.. Interface.Find(screen)!.AllWidgets<Pressable>(includeInactive: false).Where(Interface.CanTap)]
