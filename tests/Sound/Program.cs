@@ -10,6 +10,7 @@ if (args.Except(recipes.Select(recipe => recipe.Name)).FirstOrDefault() is { } u
 }
 Console.WriteLine("Loudness is in LUFS, bands in % of the energy. Side: how many dB more the right ear hears.");
 Console.WriteLine("Laptop: how many dB are lost where nothing below 300 Hz is played.");
+Console.WriteLine("Start, seam: the step that is heard where music begins, in any section, and where it repeats, in ‰ of full scale.");
 
 string[] blows = ["sword-hit", "hit-wood", "hit-metal", "crit-hit", "hurt"];
 
@@ -43,7 +44,9 @@ var tables = new (Table Table, Func<SoundRecipe, IEnumerable<Recording>> Record)
         new("1-3 kHz", music => 100 * music.Spectrum.Share(1000, 3000)),
         new("> 6 kHz", music => 100 * music.Spectrum.Share(6000, 22050)),
         new("laptop", music => music.LossOnSmallSpeakers, Most: 6),
-    ]), recipe => recipe is MusicScore score ? Passages(score) : []),
+        new("start", music => music.Start, Most: 3),
+        new("seam", music => music.Seam, Most: 10),
+    ]), recipe => recipe is MusicScore score ? new Performance(score).Recordings() : []),
     (new("Blows", [
         new("loudness", blow => blow.Loudest, -23, -14),
         new("fades ms", blow => blow.Fades, 50, 250),
@@ -59,15 +62,6 @@ var holds = true;
 foreach (var (table, record) in tables)
     if (recipes.SelectMany(record).ToList() is { Count: > 0 } recordings) holds &= table.Write(recordings);
 return holds ? 0 : 1;
-
-/// The whole track and each of its passages, as loud as they are played.
-static IEnumerable<Recording> Passages(MusicScore score)
-{
-    var track = score.Render()[0];
-    yield return new Recording(score.Name, track);
-    foreach (var (name, (from, to)) in score.Passages)
-        yield return new Recording($"  {name}", track[((int)(from * SoundData.Rate) * 2)..((int)(to * SoundData.Rate) * 2)]);
-}
 
 static IEnumerable<Recording> Effect(SoundRecipe recipe) =>
     [new(recipe.Name, [.. recipe.Render()[0].Select(sample => sample * recipe.Volume)])];

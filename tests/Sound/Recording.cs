@@ -7,6 +7,13 @@ public sealed class Recording(string name, float[] stereo)
 
     public string Name => name;
     public Spectrum Spectrum { get; } = new(stereo);
+
+    /// <summary>The largest step where music begins, in any section. A <see cref="Performance"/> measures it.</summary>
+    public double Start { get; init; }
+
+    /// <summary>The largest step where music repeats.</summary>
+    public double Seam { get; init; }
+
     public double Seconds => stereo.Length / 2.0 / SoundData.Rate;
 
     /// <summary>Over the whole, in decibels below full scale.</summary>

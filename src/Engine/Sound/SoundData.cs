@@ -54,7 +54,7 @@ public sealed class SoundData
             }
             if (left <= 0)
             {
-                frame = 0;
+                frame -= Frames(variant);
                 continue;
             }
             var part = into[..Math.Min(into.Length, left * 2)];

@@ -87,8 +87,11 @@ internal sealed class Voice
     public void KeepTo(string passage, (double From, double To)? bounds, double seconds)
     {
         Passage = passage;
-        _bounds = bounds is var (from, to) ? (from * SoundData.Rate, to * SoundData.Rate) : null;
-        Jump(seconds * SoundData.Rate);
+        _bounds = bounds is var (from, to) ? (Frame(from), Frame(to)) : null;
+        Jump(Frame(seconds));
+
+        // Between two frames, all that follows would sound duller.
+        static double Frame(double seconds) => Math.Round(seconds * SoundData.Rate);
     }
 
     /// <summary>Adds a block to the stereo mix, or only moves on when there is no mix.</summary>
@@ -118,8 +121,11 @@ internal sealed class Voice
             (_ears, _jumped) = (next, false);
             done += part;
             _frame += part * (double)Pitch;
-            if (_bounds is var (from, end) && _frame >= end) Jump(from + _frame - end);
-            if (Loop && length > 0) _frame %= length;
+            if (_bounds is var (from, end))
+            {
+                if (_frame >= end) Jump(from + _frame - end);
+            }
+            else if (Loop && length > 0) _frame %= length;
         }
         if (ends || (!Loop && _frame >= length)) End();
     }
@@ -129,8 +135,8 @@ internal sealed class Voice
 
     private void Jump(double frame)
     {
-        if (_started) (_before, _departing, _jumped) = (_frame, Departure, true);
-        _frame = frame;
+        if (_started) (_before, _departing) = (_frame, Departure);
+        (_frame, _jumped) = (frame, true);
     }
 
     private bool TryStart(int frames, bool isHeard)

@@ -37,23 +37,30 @@ public class SoundManagerTests : EngineTest
         return (buffer[^2], buffer[^1]);
     }
 
-    /// <summary>A tune of sections of two seconds, in two bars each. Every bar of the first one begins with a short stroke.</summary>
-    private static SoundClip Tune(string form)
+    /// <summary>
+    /// A tune of sections of two seconds, in two bars each. Every bar of the first one begins with a short stroke, and the last
+    /// one hums.
+    /// </summary>
+    private static SoundClip Tune(string form, int tempo = 240)
     {
         var text = $"""
-            tempo 240
+            tempo {tempo}
             room .1
             form {form}
             bass low tick room 0
+            bass deep hum room 0
             section A
               harmony I | I
               low 1 . . .
             section B
               harmony I | I
             section C like B
+            section D
+              harmony I | I
+              deep 1
             """;
-        var tick = Instrument.Read("instruments.txt", "tick\n sine decay .1").Single();
-        SoundBank.Add(MusicScore.Read("song", "song.txt", text, _ => tick));
+        var instruments = Instrument.Read("instruments.txt", "tick\n sine decay .1\nhum\n sine attack .1 sustain 1 release .1");
+        SoundBank.Add(MusicScore.Read("song", "song.txt", text, name => instruments.Find(instrument => instrument.Name == name)));
         var clip = new SoundClip("song");
         if (SoundManager.IsAudible) Load(clip);
         return clip;
@@ -74,6 +81,44 @@ public class SoundManagerTests : EngineTest
         song.KeepTo("silent");
         Hear(0.3);
         Assert.True(Hear(3.5).Max() < 0.01f);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("first")]
+    [InlineData("last")]
+    public void Music_begins_and_repeats_without_a_step(string passage)
+    {
+        SoundManager.IsAudible = true;
+        var clip = Tune("first: D D last: D D");
+        Eventually(() => clip.Length > 0, () => Frames(1, 0));
+        var heard = new List<float>();
+        // A passage goes on with its second section when it is played again.
+        foreach (var seconds in new[] { 0.5, 9 })
+        {
+            var song = SoundManager.Play(clip, SoundTrack.Music, loop: true);
+            song.KeepTo(passage);
+            heard.AddRange(Hear(seconds));
+            song.Stop();
+            heard.AddRange(Hear(0.1));
+        }
+        var left = heard.Where((_, i) => i % 2 == 0).ToArray();
+        Assert.InRange(left.Max(), 0.1f, 0.9f);
+        Assert.InRange(left.Zip(left.Skip(1), (now, next) => Math.Abs(next - now)).Max(), 0, 0.002f);
+    }
+
+    [Fact]
+    public void Music_keeps_to_the_last_passage_also_when_the_device_stops_listening_just_before_its_end()
+    {
+        SoundManager.IsAudible = true;
+        var clip = Tune("first: B last: A", tempo: 230);
+        Eventually(() => clip.Length > 0, () => Frames(1, 0));
+        var song = SoundManager.Play(clip, SoundTrack.Music, loop: true);
+        song.KeepTo("last");
+        var from = song.Seconds;
+        Hear(clip.Length - from + 0.1 / Rate);
+        Hear(0.1);
+        Assert.InRange(song.Seconds, from, from + 0.2);
     }
 
     [Theory]
