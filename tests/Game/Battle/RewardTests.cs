@@ -19,16 +19,17 @@ public sealed class RewardTests : GameTest
     }
 
     [Theory]
-    [InlineData(3, "skill_title_32 skill_title_5")]
-    [InlineData(21, "")]
-    public void A_skill_point_names_the_two_skills_that_it_opens(int points, string opened)
+    [InlineData(3, "skill_title_32 skill_title_5", "Two new skills to choose from!")]
+    [InlineData(21, "", "You can pick one more skill!")]
+    public void A_skill_point_names_the_two_skills_that_it_opens(int points, string opened, string text)
     {
         Logic.SkillPointsTotal = points - 1;
         var game = StartGameInHub();
         Menus.rewardMenu!.Show();
         ((RewardMenu)Menus.rewardMenu).SetPlate(4);
         Logic.SkillPointsTotal = points;
-        game.Wait(0.5);
+        game.Wait(0.5).Picture($"skill-point-{points}");
+        Assert.Equal(text, TextOf("RewardText"));
         var words = ((Widget)Menus.rewardMenu.Object).AllWidgets<Label>().Select(label => label.Key ?? "");
         Assert.Equal(opened, string.Join(' ', words.Where(key => key.StartsWith("skill_title", StringComparison.Ordinal))));
     }

@@ -199,7 +199,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         var game = OpenBoard(feathers: 0, width: 1280, height: 720);
         Menus.prestigeMenu!.Hide();
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
-        Logic.LevelItemAvailable = 5;
+        Logic.LevelItemAvailable = 8;
         game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
         Menus.prestigeMenu.Show();
         game.Until(() => Shows("gold"));

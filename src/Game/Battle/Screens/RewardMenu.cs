@@ -42,7 +42,8 @@ public sealed class RewardMenu : PopupMenu
         var plate = Plates[type - 1];
         Frame.Panel.TitleText = Localization.Get(plate.Headline);
         _skills.Active = _isSkillReward;
-        _booster.Text = plate.Text.Length > 0 ? Localization.Get(plate.Text) : "";
+        var text = _isSkillReward && DataManager.instance?.ShouldUseOverflowRewards() is false ? "rewarded_pick" : plate.Text;
+        _booster.Text = text.Length > 0 ? Localization.Get(text) : "";
         _booster.Parent!.Active = plate.Text.Length > 0;
         BoosterUIConfig.Entry? look = null;
         DataManager.instance?.boosterUIConfig?.TryGet(plate.Booster, out look);

@@ -1,7 +1,10 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 /// <summary>Shows the balance and, while a rebirth is possible, what it would be afterwards.</summary>
-public sealed class PrestigeTopBar(Label prestigeText) : Component
+/// <param name="afterText">Says what the second number means.</param>
+public sealed class PrestigeTopBar(Label prestigeText, Label? afterText = null) : Component
 {
     public static PrestigeTopBar? instance { get; private set; }
 
@@ -33,8 +36,12 @@ public sealed class PrestigeTopBar(Label prestigeText) : Component
         if (instance == this) instance = null;
     }
 
-    private void HandlePrestigeChanged(int value) =>
-        prestigeText.Text = TryGetCurrencyAfterRebirth(value, out var after) && (value, after) != (0, 0)
-            ? $"{FormatValue(value)}/{FormatValue(after)}"
-            : FormatValue(value);
+    private void HandlePrestigeChanged(int value)
+    {
+        var hasTwo = TryGetCurrencyAfterRebirth(value, out var after) && (value, after) != (0, 0);
+        prestigeText.Text = hasTwo ? $"{FormatValue(value)}/{FormatValue(after)}" : FormatValue(value);
+        if (afterText is null) return;
+        afterText.Active = hasTwo;
+        afterText.Text = Localization.Get("prestige_after").Replace("@", FormatValue(after));
+    }
 }

@@ -14,7 +14,11 @@ public sealed partial class PrestigeMenu
         ((Canvas)Object).IsOpaque = true;
         boardScroll.Anchor = Anchor.Stretch;
         var balance = new Pill { Name = "PerkBalance", Icon = PrestigeIcons.Currency, Width = 262 };
-        balance.Components.Add(new PrestigeTopBar(balance.Label));
+        var afterRebirth = new Label
+        {
+            Name = "AfterRebirth", Size = new TextSize(24, IsOutlined: true), Width = balance.Width, Align = Align.Center,
+        };
+        balance.Components.Add(new PrestigeTopBar(balance.Label, afterRebirth));
         var close = new Button { Name = "PerksClose", Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Click = BT_Close };
         return new Widget("Perks")
         {
@@ -34,7 +38,14 @@ public sealed partial class PrestigeMenu
                             Padding = (14, 0, 0, 0),
                             Children =
                             {
-                                balance,
+                                new Column
+                                {
+                                    Gap = 4, Children =
+                                    {
+                                        balance,
+                                        afterRebirth,
+                                    },
+                                },
                                 new Spacer(),
                                 close,
                             },
