@@ -35,10 +35,10 @@ public sealed class SaveSlotTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, "Stage 1 · P0", 0)]
-    [InlineData(1, "Stage 9 · P1", 275)]
-    [InlineData(2, "Stage 18 · P5", 3300)]
-    public void A_save_for_testers_brings_a_hero_who_is_ready_to_play(int index, string label, int armour)
+    [InlineData(0, "Stage 1 · P0", 0, 0)]
+    [InlineData(1, "Stage 9 · P1", 275, 150)]
+    [InlineData(2, "Stage 18 · P5", 3300, 2200)]
+    public void A_save_for_testers_brings_a_hero_who_is_ready_to_play(int index, string label, int armour, int bow)
     {
         Stored(("Crit", 9), ("EquippedJson", """{"items":[{},{},{"kind":1,"gearType":2,"amount":7,"value":33000007},{}]}"""));
         var save = DebugSavePresets.Load().GetSlot(index)!;
@@ -46,11 +46,12 @@ public sealed class SaveSlotTests : GameTest
         Assert.True(CloudSaveSerializer.TryApply(Convert.FromBase64String(save.payload["CLOUD:".Length..]),
             false, out var isApplied, out _));
         Assert.True(isApplied);
-        StartGame();
-        Assert.True(Menus.upgradeMenu.onScene);
-        Assert.Equal(armour, Economy.equippedItems[(int)LootItemType.Armor]?.amount ?? 0);
+        StartGameInHub().Wait(1);
+        Assert.Equal((armour, bow), (Worn(LootItemType.Armor), Worn(LootItemType.Bow)));
         Assert.Equal((0, 25), (Logic.Crit, Logic.GetNextMagic(false)));
         Assert.None(Errors);
+
+        static int Worn(LootItemType type) => Economy.equippedItems[(int)type]?.amount ?? 0;
     }
 
     [Fact]
