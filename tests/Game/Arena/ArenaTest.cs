@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunmere.Tests.Battle;
 
 namespace Dunmere.Tests;
@@ -22,7 +21,7 @@ public abstract class ArenaTest : RunningBattleTest
 
     protected static HeadlessHost Win(HeadlessHost game)
     {
-        Hero.Object.WorldPosition = Arena.currentDoor!.WorldPosition + new Vector2(-2, 0.1f);
+        SkipTo(Arena.currentDoor!, steps: 2);
         return game.Until(() => HasWon, what: "The victory").Wait(1.3);
     }
 }

@@ -43,10 +43,13 @@ public abstract class RunningBattleTest : GameTest
     protected static void Hurt(int damage) => HeroHealth.Damage(damage, null, 0, 0, Vector2.Zero);
 
     /// <summary>Puts the hero some steps before the end of the stage.</summary>
-    protected static void SkipToFinish(float steps = 3)
+    protected static void SkipToFinish(float steps = 3) => SkipTo(Scenes.Find<Finish>()!.Object, steps);
+
+    /// <summary>Puts the hero some steps before something. Nobody is left to stop him, or to turn back for.</summary>
+    protected static void SkipTo(SceneObject place, float steps)
     {
         foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
-        Hero.Object.WorldPosition = Scenes.Find<Finish>()!.Object.WorldPosition + new Vector2(-steps, 0.1f);
+        Hero.Object.WorldPosition = place.WorldPosition + new Vector2(-steps, 0.1f);
     }
 
     protected static HeadlessHost WinAndReturn(HeadlessHost game)

@@ -199,6 +199,17 @@ public sealed class StageRuleTests : BattleTest
         Assert.Equal((false, !isBeaten), (character.IsAlive, IsHurt()));
     }
 
+    [Theory]
+    [InlineData(4, 36, 2, 61)]
+    [InlineData(13, 87, 0, 112)]
+    public void The_hero_does_not_run_on_with_somebody_at_his_back(int stage, float x, float y, float farEnough)
+    {
+        // Only those are left who lie in ambush.
+        Begin(stage, new(x, y), attack: 950);
+        Until(() => HeroX > farEnough, limit: 20);
+        Assert.DoesNotContain(Scenes.FindAll<Enemy>(), e => e.Get<Character>()!.IsAlive && e.Object.WorldPosition.X < HeroX);
+    }
+
     [Fact]
     public void A_worm_is_hurt_only_above_the_sand_and_ice_keeps_it_there()
     {

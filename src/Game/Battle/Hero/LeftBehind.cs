@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Dunmere;
 
 /// <summary>
-/// Is the one whom he has fought, or a master of the stage, still alive behind his back? Without this question a blow that
-/// throws an enemy out of reach, or a boss who leaps over him, would let him run on to the finish.
+/// Is somebody still alive behind his back? An enemy a few steps away would strike him there. One whom he has fought, or a
+/// master of the stage, counts from farther off: a blow that throws him out of reach, or a leap over the hero, would let the
+/// hero run on to the finish.
 /// </summary>
 public sealed class LeftBehind : BrainDecision
 {
-    private const float Farthest = 12, SameFloor = 0.5f;
+    private const float Farthest = 12, Near = 5, SameFloor = 0.5f;
 
     public override bool Decide(Brain brain)
     {
@@ -16,8 +17,9 @@ public sealed class LeftBehind : BrainDecision
         var mine = brain.Character.Box;
         foreach (var other in Character.All)
         {
-            if (!other.IsAlive || other.Box.Middle.X >= mine.Middle.X || mine.Left - other.Box.Right > Farthest) continue;
-            if (other != brain.Target && other.Get<Enemy>() is null or { rank: EnemyRank.Normal }) continue;
+            if (!other.IsAlive || other.Box.Middle.X >= mine.Middle.X) continue;
+            var isKnown = other == brain.Target || other.Get<Enemy>() is { rank: not EnemyRank.Normal };
+            if (mine.Left - other.Box.Right > (isKnown ? Farthest : Near)) continue;
             if (other.Get<Body>() is not { Gravity: > 0 } || !IsLevel(other.Object.WorldPosition, mine) || !CanWalkBack(mine, other.Box))
                 continue;
             brain.Target = other;
