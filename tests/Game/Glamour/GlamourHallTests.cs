@@ -135,6 +135,15 @@ public sealed class GlamourHallTests : GameTest
     }
 
     [Fact]
+    public void A_double_click_on_a_prize_leaves_that_of_the_next_set()
+    {
+        Own([.. Farm, "helmet_pot_05", "glasses_egg_06", "cape_tablecloth_07", "beard_noodle_08"]);
+        OpenHall().DoubleClick(Interface.Find("GlamourSetRewardCard_farm:0")!);
+        Assert.Equal((true, false),
+            (GlamourSystem.IsCollectionSetRewardGranted("farm"), GlamourSystem.IsCollectionSetRewardGranted("kitchen")));
+    }
+
+    [Fact]
     public void The_list_is_sorted_in_four_ways_and_remembers_which()
     {
         SlotPrefs.SetInt("Glamour.CollectionSort", 7);

@@ -85,8 +85,15 @@ public sealed partial class GlamourHallMenu
             if (group.Set is not { } set) continue;
             foreach (var (i, reward) in set.rewards.Index().Where(entry => entry.Item.amount > 0))
                 Append(_rewardCardsByKey, $"{set.id}:{i}", section.ItemsRoot, key => new($"GlamourSetRewardCard_{key}"))
-                    .Setup(set, reward, ManualUpdate);
+                    .Setup(set, reward, HandleSetClaimed);
         }
+    }
+
+    /// <summary>Its set goes to the end, and another one comes under the pointer.</summary>
+    private void HandleSetClaimed()
+    {
+        ManualUpdate();
+        _listRoot.Renew();
     }
 
     private static T Append<T>(Dictionary<string, T> known, string key, Widget parent, Func<string, T> make) where T : Widget
