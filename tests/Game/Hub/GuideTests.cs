@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Dunmere.Tests;
 
 /// <summary>What the hub lights up for a player who doesn't go the straight way.</summary>
@@ -89,6 +92,56 @@ public sealed class GuideTests : LootTest
             game.Wait(2).Picture($"guide/after {done[^1]}");
         }
         Assert.Equal([ErrandKind.Brew, ErrandKind.Drink, ErrandKind.Spoil], done);
+    }
+
+    [Theory]
+    [InlineData("Pick a green one.")]
+    [InlineData("Off to battle!")]
+    [InlineData("Something waits for you here!")]
+    public void The_words_appear_at_their_place_and_stay_there(string words)
+    {
+        PassLessons();
+        var collects = words == "Off to battle!";
+        Logic.Step = 6;
+        Logic.SetTutorialReward(6, 1);
+        (Logic.SkillPointsTotal, Logic.SkillPoints) = collects ? (0, 0) : (1, 1);
+        if (collects) Logic.SetTutorialHandAfter(TutorialHand.PlayAfterLevelUp, 1);
+        else Logic.SetTutorialHandAfter(TutorialHand.SkillHand, 1);
+        var game = Open(collects ? [Coins(5)] : []);
+        if (collects) game.Tap("Loot0");
+        else if (words.StartsWith("Pick", StringComparison.Ordinal)) game.Tap("hub_skills");
+
+        var places = new HashSet<Vector2>();
+        for (var frame = 0; frame < 150; frame++)
+        {
+            game.Step();
+            if (Interface.Find("Hint") is { } hint && hint.AllWidgets<Label>().Single().Text == words) places.Add(hint.Offset);
+        }
+        game.Picture($"guide/{words}");
+        Assert.Single(places);
+    }
+
+    [Fact]
+    public void The_ring_of_a_card_that_is_half_scrolled_out_leaves_the_boards_title_alone()
+    {
+        PassLessons();
+        var game = Open([.. Enumerable.Range(0, 54).Select(static i => Gear(LootItemType.Shield, i == 0 ? 99 : 5))],
+            [Gear(LootItemType.Shield, 90)]);
+        Board.Scroll.VerticalPosition = 1 - 100 / Board.Scroll.Range.Height;
+        game.Step(2).Picture("guide/half scrolled out");
+        Assert.Same(Board.chest[0], Guide.Target);
+
+        var withRing = Title();
+        Guide.Active = false;
+        Assert.Equal(Title(), withRing);
+
+        SKColor[] Title()
+        {
+            using var look = game.Step().Look();
+            using var pixels = SKBitmap.FromImage(look);
+            var (board, card) = (Board.Scroll.ConvertTo(Guide, Vector2.Zero), Board.chest[0].ConvertTo(Guide, Vector2.Zero));
+            return [.. Enumerable.Range(-20, 60).Select(x => pixels.GetPixel((int)card.X + x, (int)board.Y - 20))];
+        }
     }
 
     [Fact]

@@ -61,9 +61,11 @@ public sealed partial class HubGuide : Widget
     protected override void OnRefresh()
     {
         var (errand, target) = RestsWhile() ? default : Choose();
-        if (errand != Current)
+        var isElsewhere = errand is not null && target == errand.Tab;
+        if (errand is not null && (errand != Current || isElsewhere != (Target == errand.Tab)))
         {
-            if (errand is not null) _words.Key = errand.HintKey;
+            _words.Key = isElsewhere ? "guide_tab" : errand.HintKey;
+            _found = default;
             _hint.PopIn();
         }
         (Current, Target) = (errand, target);
@@ -72,10 +74,14 @@ public sealed partial class HubGuide : Widget
         for (var i = 0; i < _hands.Length; i++) _hands[i].Active = teaches && _errands[i] == errand;
         var insists = errand is not null && !IsIdle && (errand.AlwaysPoints || InsistsWhile());
         _reminder.Active = insists && !teaches;
-        var setting = target == errand?.Tab ? target : errand!.Setting?.Invoke(target!) ?? target;
-        if (teaches || insists) Point(errand!, BoundsOf(target!), BoundsOf(setting!));
+        var setting = isElsewhere ? target : errand?.Setting?.Invoke(target!) ?? target;
+        if (teaches || insists)
+        {
+            LayoutNow();
+            Point(errand!, PlaceOf(target!), PlaceOf(setting!));
+        }
         // Who has left the page has other plans.
-        var darkens = teaches && insists && target != errand!.Tab;
+        var darkens = teaches && insists && !isElsewhere;
         if (darkens) _setting = setting;
         _darkness = errand is null ? 0 : Math.Clamp(_darkness + (darkens ? 1 : -1) * Clock.UnscaledDeltaTime / FadeSeconds, 0, 1);
     }
@@ -93,6 +99,7 @@ public sealed partial class HubGuide : Widget
         if (Target is null || (IsIdle && !_hint.Active)) return;
         var box = BoundsOf(Target);
         canvas.Save();
+        CutWhereListEnds(canvas, Target);
         KeepBadgeFree(canvas, Target);
         var beat = (float)(Clock.RealTime / BeatSeconds % 1);
         Ring(canvas, box, RingGap + Ripple * Ease.Out(beat), 8, SKColors.White.Fade(0.9f * (1 - beat)));
@@ -139,6 +146,20 @@ public sealed partial class HubGuide : Widget
             SKRect.Create(tip.X - (side < 0 ? 106 : 10), way < 0 ? tip.Y - 134 : tip.Y, 116, 134));
     }
 
+    /// <summary>The ring of a card that is half scrolled out ends with it, and leaves the titles and tabs beyond the list alone.</summary>
+    private void CutWhereListEnds(SKCanvas canvas, Widget target)
+    {
+        for (var around = target.Parent as Widget; around is not null; around = around.Parent as Widget)
+        {
+            if (around is not Scroll { Range.Height: > 0 } list) continue;
+            var seen = SKRect.Inflate(BoundsOf(list), RectSize.Width, 2 * RingGap);
+            // Nothing lies beyond an end that is reached: there the ring has its room.
+            if (list.VerticalPosition >= 1) seen.Top = 0;
+            if (list.VerticalPosition <= 0) seen.Bottom = RectSize.Height;
+            canvas.ClipRect(seen, antialias: true);
+        }
+    }
+
     /// <summary>The ring passes under the number at a button's corner.</summary>
     private void KeepBadgeFree(SKCanvas canvas, Widget target)
     {
@@ -150,6 +171,20 @@ public sealed partial class HubGuide : Widget
             canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
         }
     }
+
+    /// <summary>
+    /// Where the widget lies at rest. What breathes, pops in or gives way under the pointer must not drive hand and words about.
+    /// </summary>
+    private SKRect PlaceOf(Widget widget)
+    {
+        var place = SKRect.Create(CornerOf(widget), widget.RectSize);
+        for (var around = widget.Parent as Widget; around is not null && around != Parent; around = around.Parent as Widget)
+            place.Offset(CornerOf(around));
+        return place;
+    }
+
+    private static SKPoint CornerOf(Widget widget) =>
+        widget.Parent is Scroll ? new(widget.ToParent.M31, widget.ToParent.M32) : widget.Rect.Location;
 
     private SKRect BoundsOf(Widget widget)
     {
