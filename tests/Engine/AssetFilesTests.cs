@@ -6,6 +6,7 @@ public sealed class AssetFilesTests : EngineTest
     {
         public string name = "";
         public int length = 3;
+        public float speed;
         public JsonTests.Kind kind;
     }
 
@@ -32,6 +33,7 @@ public sealed class AssetFilesTests : EngineTest
     [Theory]
     [InlineData("{\n\"lenght\": 4 }", "(2): $.lenght: ")]
     [InlineData("{ \"name\": \"Village\",\n\n\"length\": \"far\" }", "(3): $.length: ")]
+    [InlineData("{ \"speed\": 1e999 }", "(1): $.speed: The number is too large.")]
     [InlineData("", ": The file is empty.")]
     [InlineData(null, ": There is no such file.")]
     public void A_mistake_is_told_once_with_its_file_line_and_field_and_the_built_in_values_serve(string? text, string place)

@@ -25,7 +25,7 @@ public static class Json
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly, NoGaps } },
-        Converters = { new JsonStringEnumConverter(), new SpriteName(), new Place() },
+        Converters = { new JsonStringEnumConverter(), new SpriteName(), new Place(), new FiniteNumber() },
     };
 
     public static string Write<T>(T record, bool indented = false) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
@@ -154,7 +153,7 @@ internal sealed partial class FormDrawing(SvgFile file, int usesDeep = 0)
     internal static float[] Numbers(XAttribute attribute, string text) =>
     [
         .. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-            .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value)
+            .Select(n => FiniteNumber.TryParse(n, out var value)
                 ? value
                 : throw SvgFile.Mistake(attribute, $"'{n}' is no number.")),
     ];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -177,7 +176,7 @@ internal sealed class SvgFile
     {
         var numbers = (_root.Attribute("viewBox")?.Value ?? $"0 0 {_root.Attribute("width")?.Value} {_root.Attribute("height")?.Value}")
             .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-            .Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value) ? value : 0).ToArray();
+            .Select(n => FiniteNumber.TryParse(n, out var value) ? value : 0).ToArray();
         if (numbers is not [var x, var y, > 0 and var width, > 0 and var height])
             throw new InvalidDataException("(1): svg, viewBox: The size is missing.");
         return SKRect.Create(x, y, width, height);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -95,5 +94,5 @@ internal sealed class RichText
     }
 
     private static float? Number(string value) =>
-        float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+        FiniteNumber.TryParse(value, out var number) ? number : null;
 }

@@ -15,6 +15,8 @@ public sealed class ArtTests : EngineTest
     [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<g transform='turn(4)'/></svg>", "(2,4): g, transform: 'turn(4)' can't be read.")]
     [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<path class='form' data-rim=' ' d='M0 0L9 9z'/></svg>",
         "(2,20): path, data-rim: A number is needed.")]
+    [InlineData("<svg class='forms' viewBox='0 0 10 10'>\n<path class='form' data-rim='NaN' d='M0 0L9 9z'/></svg>",
+        "(2,20): path, data-rim: 'NaN' is no number.")]
     [InlineData("<svg xmlns='http://www.w3.org/2000/svgs' viewBox='0 0 10 10'><path d='M0 0L9 9z'/></svg>",
         "(1,2): svg: The namespace has")]
     [InlineData("<svg><path d='M0 0L9 9z'/></svg>", "viewBox")]

@@ -79,6 +79,8 @@ public class ScoreTests : EngineTest
     [InlineData("harmony I | H", "'H' is no chord")]
     [InlineData("lead ((((((((((((((((((1))))))))))))))))))", "nested too deeply")]
     [InlineData("lead [call times 2000000000]", "64 at most")]
+    [InlineData("lead 1 b2:NaN", "':NaN' is no number of shares")]
+    [InlineData("lead 1:1e300 2", "':1e300' is no number of shares")]
     [InlineData("lead - 1", "nothing before '-'")]
     [InlineData("lead 1 !", "a '!' with nothing before it")]
     public void A_mistake_names_its_line(string line, string message)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
@@ -109,7 +108,7 @@ public sealed class RigDrawing
     }
 
     private static float Number(XElement e, string attribute) =>
-        float.TryParse(e.Attribute(attribute)?.Value, CultureInfo.InvariantCulture, out var value)
+        FiniteNumber.TryParse(e.Attribute(attribute)?.Value, out var value)
             ? value
             : throw new InvalidDataException(
                 $"({((IXmlLineInfo)e).LineNumber}): {e.Attribute("id")!.Value}, {attribute}: A number is missing.");

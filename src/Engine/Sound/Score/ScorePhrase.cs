@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>
@@ -128,8 +126,8 @@ internal sealed partial class ScorePhrase(double length, List<ScoreSign> signs)
         if (text.Length == 0 || text[0] != ':') return 1;
         var end = text.IndexOfAny(" ()");
         if (end < 0) end = text.Length;
-        if (!double.TryParse(text[1..end], NumberStyles.Float, CultureInfo.InvariantCulture, out var weight) || weight <= 0)
-            throw line.Error($"'{text[..end]}' is no number of shares.");
+        if (!FiniteNumber.TryParse(text[1..end].ToString(), out var weight) || weight is not (>= 0.01f and <= 64))
+            throw line.Error($"'{text[..end]}' is no number of shares from 0.01 to 64.");
         text = text[end..];
         return weight;
     }

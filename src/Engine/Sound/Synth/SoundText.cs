@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>A line of a recipe or a score, cut into words. Whatever is wrong with it is reported with file and line.</summary>
@@ -81,7 +79,7 @@ public readonly record struct Sweep(float From, float To, float Seconds)
     {
         var colon = text.IndexOf(':');
         var seconds = 0f;
-        if (colon >= 0 && (!TryNumber(text[(colon + 1)..], out seconds) || seconds <= 0)) return null;
+        if (colon >= 0 && (!FiniteNumber.TryParse(text[(colon + 1)..], out seconds) || seconds <= 0)) return null;
         var ends = (colon < 0 ? text : text[..colon]).Split('>');
         if (ends.Length > 2 || !TryValue(ends[0], out var from)) return null;
         var to = from;
@@ -90,14 +88,11 @@ public readonly record struct Sweep(float From, float To, float Seconds)
 
     private static bool TryValue(string text, out float value)
     {
-        if (TryNumber(text, out value)) return true;
+        if (FiniteNumber.TryParse(text, out value)) return true;
         if (Pitch.TryParse(text) is not { } note) return false;
         value = Pitch.Frequency(note);
         return true;
     }
-
-    private static bool TryNumber(string text, out float value) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
 }
 
 /// <summary>Notes as numbers: 60 is the middle C, one more is a semitone higher.</summary>
