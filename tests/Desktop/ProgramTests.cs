@@ -134,6 +134,19 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
     }
 
     [Fact]
+    public void Who_starts_the_program_without_a_terminal_reads_its_complaint_in_a_box()
+    {
+        // As from a file manager: nobody reads the log of the desktop.
+        using var program = Process.Start("sh",
+            ["-c", "exec setsid --wait \"$@\" 2>/dev/null", "", "dotnet", Program, DataFolder.Option, "/dev/null/data"]);
+        // The root window and the box are the only ones without a class.
+        var isBoxFound = false;
+        Eventually(() => program.HasExited,
+            () => isBoxFound |= Succeeds("xdotool search --class '^$' key --window %2 Return 2>/dev/null"));
+        Assert.Equal((1, true), (program.ExitCode, isBoxFound));
+    }
+
+    [Fact]
     public void The_program_says_that_it_has_no_display_instead_of_running_unseen()
     {
         using var program = StartProgram(Platform.DataFolder, ("DISPLAY", ":9999"), ("WAYLAND_DISPLAY", "none"));
@@ -193,12 +206,7 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.Equal(0, End(program).Code);
         Assert.Equal("Stopped before the end.", program.StandardOutput.ReadToEnd().Trim());
 
-        bool HasWindow()
-        {
-            using var search = Process.Start("sh", ["-c", $"xdotool search --pid {program.Id} >/dev/null"]);
-            search.WaitForExit();
-            return search.ExitCode == 0;
-        }
+        bool HasWindow() => Succeeds($"xdotool search --pid {program.Id} >/dev/null");
     }
 
     [Theory]
@@ -218,6 +226,13 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         "A recording can't be saved as '/dev/null/take.json': choose another file with --recording <file>.")]
     public void The_staging_tool_says_in_a_sentence_what_it_can_not_do(string options, string sentence) =>
         Assert.Equal((1, sentence), Stage(Platform.DataFolder, options.Split(' ')));
+
+    private static bool Succeeds(string command)
+    {
+        using var shell = Process.Start("sh", ["-c", command]);
+        shell.WaitForExit();
+        return shell.ExitCode == 0;
+    }
 
     /// <summary>Runs the staging tool where there is no display. The text is all that it says.</summary>
     private static (int Code, string Text) Stage(string data, params string[] options)

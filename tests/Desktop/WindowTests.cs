@@ -130,7 +130,7 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
             },
         });
         foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
-            Send(window, new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = 600, y = 465 } });
+            Send(window, Button(type, new(600, 465)));
 
         using var seen = SKBitmap.FromImage(window.Snapshot());
         Assert.Equal((1080, 1920), (Screen.Width, Screen.Height));
@@ -160,6 +160,35 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
 
         Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED });
         Assert.True(AppState.QuitRequested);
+    }
+
+    [Fact]
+    public void A_battle_and_its_countdown_wait_for_a_player_who_is_at_another_window()
+    {
+        using var window = new WindowHost("Test", 480, 270);
+        SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, false);
+        Assert.True(SDL_ScreenSaverEnabled());
+        GoToTheHub(window);
+        ClickPlay(window, pointsPerPixel: 1);
+        Assert.False(SDL_ScreenSaverEnabled());
+        Universe.instance!.canResurrect = true;
+        Scenes.Find<Player>()!.Get<FighterHealth>()!.Damage(100_000, null, 0, 0, Vector2.Zero);
+        StepUntil(() => MenuManager.instance!.loseMenu.onScene);
+
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        var (frame, real) = (Clock.Frame, Clock.RealTime);
+        for (var i = 0; i < 3; i++) window.RunFrame();
+        Assert.Equal((frame, real, false), (Clock.Frame, Clock.RealTime, AppState.IsPaused));
+        Assert.True(SDL_ScreenSaverEnabled());
+
+        // Without a window manager, a click is all that tells of his return.
+        Send(window, Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, Vector2.One));
+        Assert.Equal((frame + 1, true), (Clock.Frame, MenuManager.instance!.loseMenu.onScene));
+        StepUntil(() => MenuManager.instance.upgradeMenu.onScene);
+        Send(window, new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        frame = Clock.Frame;
+        window.RunFrame();
+        Assert.Equal(frame + 1, Clock.Frame);
     }
 
     [Fact]
@@ -238,10 +267,10 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         Send(window, Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, at));
         StepUntil(() => MenuManager.instance!.gameMenu.onScene);
         window.RunFrame();
-
-        static SDL_Event Button(SDL_EventType type, Vector2 at) =>
-            new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = at.X, y = at.Y } };
     }
+
+    private static SDL_Event Button(SDL_EventType type, Vector2 at) =>
+        new() { button = new() { type = type, button = (byte)SDLButton.SDL_BUTTON_LEFT, x = at.X, y = at.Y } };
 
     private static unsafe void Send(WindowHost window, SDL_Event e)
     {

@@ -16,6 +16,13 @@ public static class AppState
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
     public static bool IsForeground => HasFocus && !IsPaused;
+
+    /// <summary>What runs now would go on without the player, and perhaps be lost: it stands still until he is back.</summary>
+    public static bool WaitsForPlayer { get; set; }
+
+    /// <summary>No frame is stepped and no clock moves, but nobody is told of a pause.</summary>
+    public static bool StandsStill => WaitsForPlayer && !HasFocus;
+
     public static bool QuitRequested { get; private set; }
 
     public static void SetPaused(bool paused)
@@ -60,7 +67,7 @@ public static class AppState
         PauseChanged = null;
         FocusChanged = null;
         Quitting = null;
-        IsPaused = _expectsDeparture = _hasDeparted = false;
+        IsPaused = WaitsForPlayer = _expectsDeparture = _hasDeparted = false;
         HasFocus = true;
         QuitRequested = false;
     }

@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>
-/// Where the program writes to. On Windows it opens no terminal of its own: it writes to the one that it was started from, and
-/// where there is none, as after a double click, a complaint comes in a box.
+/// Where the program writes to. On Windows it opens no terminal of its own: it writes to the one that it was started from.
+/// Where there is none, as after a double click, a complaint comes in a box.
 /// </summary>
 public static class Terminal
 {
@@ -15,13 +15,30 @@ public static class Terminal
     private static bool _isMissing;
 
     /// <summary>Has to come before the first line that is written.</summary>
-    public static void Join() =>
-        _isMissing = OperatingSystem.IsWindows() && !AttachConsole(OfStarter) && Marshal.GetLastPInvokeError() != HasOneAlready;
+    public static void Join() => _isMissing = OperatingSystem.IsWindows()
+        ? !AttachConsole(OfStarter) && Marshal.GetLastPInvokeError() != HasOneAlready
+        : OperatingSystem.IsLinux() && Console.IsErrorRedirected && !HasReader() && !HasTerminal();
 
     public static void Complain(string title, string sentence)
     {
         Console.Error.WriteLine(sentence);
         if (_isMissing) ShowBox(title, sentence);
+    }
+
+    /// <summary>A desktop lets its programs write to a log that no player knows. At the end of a pipe another program listens.</summary>
+    private static bool HasReader() => new FileInfo("/proc/self/fd/2").LinkTarget?.StartsWith("pipe:", StringComparison.Ordinal) == true;
+
+    private static bool HasTerminal()
+    {
+        try
+        {
+            File.OpenHandle("/dev/tty").Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private static unsafe void ShowBox(string title, string sentence) =>

@@ -8,7 +8,7 @@ public sealed unsafe partial class WindowHost
 {
     private float _density = 1;
     private double _refreshRate = 60;
-    private bool _isMinimised;
+    private bool _isMinimised, _isPictureLost;
 
     private void TakeEvents()
     {
@@ -39,10 +39,13 @@ public sealed unsafe partial class WindowHost
                 AppState.SetPaused(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                AppState.SetFocus(false);
+                SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                AppState.SetFocus(true);
+                SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                _isPictureLost = true;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.PointerMove(Pixel(e.motion.x, e.motion.y));
@@ -52,6 +55,8 @@ public sealed unsafe partial class WindowHost
                 Input.PointerMove(-Vector2.One);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when Button(e.button.Button) is { } button:
+                // Without a window manager, a click brings no focus. Who clicks here is back all the same.
+                SetFocus(true);
                 // The press goes on when the pointer leaves the window.
                 SDL_CaptureMouse(true);
                 Input.PointerDown(Pixel(e.button.x, e.button.y), button);
@@ -75,6 +80,12 @@ public sealed unsafe partial class WindowHost
                 Input.KeyUp(up);
                 break;
         }
+    }
+
+    private static void SetFocus(bool focus)
+    {
+        AppState.SetFocus(focus);
+        MindScreenSaver();
     }
 
     private Vector2 Pixel(float x, float y) => _fixed?.PixelAt(new Vector2(x, y) * _density) ?? new Vector2(x, y) * _density;

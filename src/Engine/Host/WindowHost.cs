@@ -11,6 +11,9 @@ public sealed unsafe partial class WindowHost : IDisposable
     /// <summary>A longer frame, after a stall or a sleep of the machine, moves the game by this much only.</summary>
     private const double LongestFrame = 0.25;
 
+    /// <summary>A game that is only seen beside another window shows every so many of its frames.</summary>
+    private const int FramesAPictureUnfocused = 4;
+
     private readonly SDL_Window* _window;
     private FrameTarget _target;
     private readonly Action _draw, _drawAndShow;
@@ -54,7 +57,9 @@ public sealed unsafe partial class WindowHost : IDisposable
         }
         X11Loss.SaveBeforeTheEnd();
         SDL_SetWindowMinimumSize(_window, 480, 270);
-        Screen.Waker = static awake => _ = awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        Screen.Waker = static _ => MindScreenSaver();
+        // SDL begins with it off.
+        MindScreenSaver();
         Platform.Hardware = (SDL_GetSystemRAM(), 0, SDL_GetNumLogicalCPUCores());
         Clipboard.System = (static () => SDL_GetClipboardText(), static text => SDL_SetClipboardText(text));
         Browser.Show = static address => SDL_OpenURL(address);
@@ -84,6 +89,11 @@ public sealed unsafe partial class WindowHost : IDisposable
     public void RunFrame()
     {
         TakeEvents();
+        if (AppState.StandsStill)
+        {
+            StandStill();
+            return;
+        }
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(_last, now).TotalSeconds;
         _last = now;
@@ -96,6 +106,19 @@ public sealed unsafe partial class WindowHost : IDisposable
         if (passed > LongestFrame) Clock.Skip(passed - LongestFrame);
         GameLoop.Step(Math.Min(passed, LongestFrame), _draw);
         if (_waitsForScreen) Rest(now);
+    }
+
+    /// <summary>Nothing moves, but the window may get another size, or come to light from under another one.</summary>
+    private void StandStill()
+    {
+        if (_isPictureLost && !_isMinimised)
+        {
+            Interface.Update();
+            DrawAndShow();
+        }
+        _isPictureLost = false;
+        SDL_WaitEventTimeout(null, 100);
+        _last = Stopwatch.GetTimestamp();
     }
 
     /// <summary>Gives the window its picture for the task bar.</summary>
@@ -141,7 +164,9 @@ public sealed unsafe partial class WindowHost : IDisposable
 
     private void Draw()
     {
-        if (Clock.Frame % Quality.RenderFrameInterval != 0) return;
+        // A film goes on in full: another program may be recording it.
+        var interval = AppState.HasFocus || _fixed is not null ? 1 : FramesAPictureUnfocused;
+        if (Clock.Frame % (interval * Quality.RenderFrameInterval) != 0) return;
         Housekeeping.Around(_drawAndShow);
     }
 
@@ -151,6 +176,10 @@ public sealed unsafe partial class WindowHost : IDisposable
         else _fixed.Draw(_target.Canvas);
         _target.Show();
     }
+
+    /// <summary>The device stays awake for a player who watches, not for a battle that he has left standing.</summary>
+    private static void MindScreenSaver() =>
+        _ = Screen.StaysAwake && AppState.HasFocus ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 
     /// <summary>Where the driver doesn't wait for the screen, the rest of its frame is slept.</summary>
     private void Rest(long start)

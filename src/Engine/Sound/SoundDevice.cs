@@ -44,8 +44,8 @@ internal static unsafe class SoundDevice
         {
             var part = Buffer.AsSpan(0, Math.Min(needed / sizeof(float), Buffer.Length) & ~1);
             if (part.Length == 0) return;
-            // A minimised game is silent and goes on where it was.
-            if (AppState.IsPaused) part.Clear();
+            // A game that waits is silent and goes on where it was.
+            if (AppState.IsPaused || AppState.StandsStill) part.Clear();
             else SoundManager.Mix(part);
             fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
             needed -= part.Length * sizeof(float);

@@ -28,7 +28,7 @@ public sealed partial class GameMenu : Menu
     public override void Show()
     {
         base.Show();
-        Screen.StaysAwake = true;
+        Screen.StaysAwake = AppState.WaitsForPlayer = true;
         ApplyBattleSpeed();
         _isSetUp = _exitPressed = false;
         countArrow = countFrozen = countInvincible = 0;
@@ -44,10 +44,12 @@ public sealed partial class GameMenu : Menu
     public override void Hide()
     {
         base.Hide();
-        Screen.StaysAwake = false;
         if (DataManager.instance is { } rules) rules.ApplyTimeSpeed(1);
         else Clock.TimeScale = 1;
     }
+
+    /// <summary>A battle also ends with its scene, when other progress arrives.</summary>
+    protected override void OnDisabled() => Screen.StaysAwake = AppState.WaitsForPlayer = false;
 
     private IEnumerator SetUp()
     {
