@@ -19,6 +19,15 @@ public sealed class SkillPageTests : LootTest
     }
 
     [Fact]
+    public void A_tile_has_no_empty_line_where_its_skill_only_makes_a_spell_longer()
+    {
+        Open([]);
+        Tap("hub_skills");
+        Assert.Equal(["Skill18", "Skill24"],
+            Hub.skillSlots!.skills.Select(skill => skill.Tile).Where(tile => !tile.HasFoot).Select(tile => tile.Name));
+    }
+
+    [Fact]
     public void A_skill_that_was_learnt_before_the_start_has_golden_dots()
     {
         Logic.SkillPointsTotal = 1;

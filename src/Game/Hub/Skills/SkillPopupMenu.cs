@@ -113,7 +113,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
 
         (_pips.Count, _pips.Lit) = (cost, isActive ? cost : 0);
         var price = hasNext ? GetUpgradeCost(definition!.levels[level], level) : 0;
-        _hint.Text = string.Format(CultureInfo.InvariantCulture, Localization.Get("skill_buttons_hint"), isActive ? 0 : cost, price, cost);
+        _hint.Text = string.Format(CultureInfo.InvariantCulture, Localization.Get("skill_buttons_hint"), isActive ? 0 : cost,
+            DunmereTextFormat.FormatWholeNumber(price), cost);
 
         _toggle.Text = Localization.Get(isActive ? "booster_deactivate" : "booster_activate");
         _toggle.Style = isActive ? ButtonStyle.Danger : ButtonStyle.Pay;

@@ -103,6 +103,8 @@ public sealed class SkillTile : Card
     public void Say(string effect, string description)
     {
         (Text, _description.Text, _description.Active) = (effect, description, description.Length > 0);
+        // What only makes another skill's spell longer has nothing to say here.
+        HasFoot = effect.Length > 0 || description.Length > 0;
         Label.Size = effect.Contains('\n') ? 22 : 30;
         Label.Margin = (0, 0, 0, _description.Active ? DescriptionHeight - 2 : 0);
     }

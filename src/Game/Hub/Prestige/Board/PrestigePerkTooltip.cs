@@ -54,7 +54,7 @@ public sealed class PrestigePerkTooltip : Panel
     public void UpdateForPerk(PrestigePerkSO perk, PrestigePerkState state, int nextCost, int currency)
     {
         Tell(perk.Icon, perk.GetTitle(), perk.GetDescription().Replace("#", $"{DataManager.instance?.GetBossExtraCrystalAmount() ?? 0}"));
-        var price = $"{PrestigeIcons.CurrencyTag} {nextCost}";
+        var price = $"{PrestigeIcons.CurrencyTag} {DunmereTextFormat.FormatWholeNumber(nextCost)}";
         var buy = $"{Localization.Get("booster_activate")} {price}";
         if (state == PrestigePerkState.Locked) OfferRebirth();
         else if (state == PrestigePerkState.Maxed) Offer(ActionButtonMode.Disabled, Localization.Get("prestige_activated"));
