@@ -234,11 +234,18 @@ public sealed class GuideTests : LootTest
     {
         var game = Open([]);
         Logic.FoundBooster_3 = false;
+        game.Step();
+        Assert.Single(Padlocks());
         DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Forge);
+        game.Step().Picture("guide/forge is due");
+        Assert.Empty(Padlocks());
+
         if (byQuest) ((QuestMenu)Menus.questsMenu).NavigateToQuestTarget(new() { goAction = QuestGoAction.OpenCraftTab });
         else game.Tap("hub_forge");
         game.Until(() => Menus.busters3TutorialMenu!.onScene, 1, "The introduction").Wait(0.5).Tap("ok").Wait(1);
         Assert.True(Logic.FoundBooster_3 && Menus.anvilGamblerMenu!.onScene);
+
+        static IEnumerable<Padlock> Padlocks() => Interface.Find("hub_forge")!.AllWidgets<Padlock>(includeInactive: false);
     }
 
     private static void PassLessons()

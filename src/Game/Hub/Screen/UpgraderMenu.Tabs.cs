@@ -74,14 +74,11 @@ public sealed partial class UpgraderMenu
         }
     }
 
-    /// <summary>The tab of a screen that must be found first. Until then it wears a padlock.</summary>
+    /// <summary>The tab of a screen that must be found first. Until its time comes it wears a padlock.</summary>
     private static Tab TabToFind(string key, string icon, FeatureUnlockPresentationId feature, Func<bool> isFound, Action open,
         Widget note)
     {
-        var padlock = new Padlock(feature)
-        {
-            Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0), ShowWhen = () => !isFound(),
-        };
+        var padlock = new Padlock(feature) { Height = 36, Anchor = Anchor.TopCenter, Margin = (52, 24, 0, 0) };
         (note.Anchor, note.Margin) = (Anchor.TopCenter, (104, 4, 0, 0));
         return new Tab(key, Icons.Get(icon))
         {

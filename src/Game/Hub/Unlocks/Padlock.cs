@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>Lies on the door of a feature that the player has not found yet. It answers a click with when that will be.</summary>
+/// <summary>Lies on the door of a feature whose time has not come yet. It answers a click with when that will be.</summary>
 public sealed class Padlock : Image
 {
     private const float Says = 2.6f, Above = 112;
@@ -12,6 +12,7 @@ public sealed class Padlock : Image
     public Padlock(FeatureUnlockPresentationId feature) : base(Icons.Get("lock"))
     {
         (Name, _feature) = ("Padlock", feature);
+        ShowWhen = () => !DataManager.IsFeatureUnlockAvailableOrPending(feature);
         _bubble.Children.Add(_condition);
         Children.Add(_bubble);
     }
