@@ -161,6 +161,10 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         var (data, film) = (Path.Combine(Platform.DataFolder, "player"), Path.Combine(Platform.DataFolder, "film"));
         using var taken = DataFolder.Open([DataFolder.Option, data]);
 
+        Directory.CreateDirectory(film);
+        foreach (var name in new[] { "evidence.docx", "evidence.txt", "frame-00099.jpg", "frame-final.jpg" })
+            File.WriteAllText(Path.Combine(film, name), "");
+
         var (code, text) = Stage(data, "--stage", "comeback", "--format", "portrait", "--capture", film, "--every", "300");
 
         Assert.Matches(@"^Stage 1 of 5: RaidStage\n(.*\n)*Passed: 5 stages in \d\d\.\d seconds\.$", text);
@@ -168,6 +172,8 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.Equal(["lock"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName));
         Assert.Contains("\"success\": true", File.ReadAllText(Path.Combine(film, "evidence.json")));
         Assert.Contains("\"label\": \"Payback\"", File.ReadAllText(Path.Combine(film, "timeline.json")));
+        Assert.Equal(["evidence.docx", "evidence.json", "frame-final.jpg", "timeline.json"],
+            Directory.GetFiles(film).Select(file => Path.GetFileName(file)).Where(name => !name.StartsWith("frame-0000")).Order());
         using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(film, "frame-00003.jpg"));
         Assert.Equal((1080, 1920), (picture.Width, picture.Height));
         Assert.True(picture.Pixels.Distinct().Count() > 1000, "The picture is blank.");
@@ -187,8 +193,8 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
 
         Assert.Equal(1, code);
         Assert.Contains("Failed: Actions=", text);
-        File.WriteAllText(take, Regex.Replace(File.ReadAllText(take), @"(?<=""timeSeconds"": )[\d.]+", "1000000"));
-        Assert.Contains("timeSeconds: A stage lasts from 0 to 600 seconds.", Stage(data, playback).Text);
+        File.WriteAllText(take, Regex.Replace(File.ReadAllText(take), @"(?<=""timeSeconds"": )[\d.]+", "-1"));
+        Assert.Contains("timeSeconds: It takes seconds, 0 or more.", Stage(data, playback).Text);
         Assert.False(Directory.Exists(data));
     }
 

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace AdDirector;
 
 /// <summary>Takes a run down without a window, at a fixed pace: numbered pictures, the evidence and the timeline.</summary>
-public static class AdCapture
+public static partial class AdCapture
 {
     public const int FramesPerSecond = 30;
 
@@ -15,14 +16,18 @@ public static class AdCapture
         return new HeadlessHost(width, height) { FrameSeconds = 1.0 / FramesPerSecond }.Wait(0.2);
     }
 
+    /// <summary>The names that a capture writes. Whatever else lies in its folder is somebody's.</summary>
+    [GeneratedRegex(@"^(frame-\d{5,}\.jpg|evidence\.(txt|json)|timeline\.json)$")]
+    private static partial Regex Own();
+
     /// <param name="every">Only one of so many frames becomes a picture.</param>
     /// <returns>Whether the run has passed.</returns>
     public static bool Run(HeadlessHost host, AdShoot shoot, string folder, int every, out string verdict)
     {
         Directory.CreateDirectory(folder);
         // An encoder would go on into the pictures that a longer run has left, and a reader would believe its evidence.
-        foreach (var left in new[] { "frame-*.jpg", "evidence.*", "timeline.json" })
-            foreach (var old in Directory.GetFiles(folder, left)) File.Delete(old);
+        foreach (var old in Directory.GetFiles(folder))
+            if (Own().IsMatch(Path.GetFileName(old))) File.Delete(old);
         // The first picture is the one that the first stage arrives in.
         host.Until(() => shoot.Sequence.IsPlaying);
         shoot.Director?.OnCaptureStarted();

@@ -3,8 +3,6 @@ namespace AdDirector;
 /// <summary>Checks of what an author has written. A mistake is thrown with its file and field.</summary>
 internal static class AdFiles
 {
-    private const int LongestStage = 600;
-
     public static void Check(bool holds, string file, string field, string mistake)
     {
         if (!holds) throw new InvalidDataException($"{(Path.IsPathRooted(file) ? "" : "assets/")}{file}: {field}: {mistake}");
@@ -48,7 +46,7 @@ internal static class AdFiles
     }
 
     private static void CheckTime(float seconds, string file, string field) =>
-        Check(seconds is >= 0 and <= LongestStage, file, field, $"A stage lasts from 0 to {LongestStage} seconds.");
+        Check(seconds >= 0 && float.IsFinite(seconds), file, field, "It takes seconds, 0 or more.");
 
     private static void CheckScene(string scene, string file, string field) =>
         Check(Scenes.IsDefined(scene), file, field, $"There is no stage '{scene}'.");
