@@ -21,7 +21,7 @@ internal sealed class CloudFolder(string folder)
         Directory.CreateDirectory(folder);
         var copies = new List<(string File, SavedGameFile Game)>();
         foreach (var file in Directory.GetFiles(folder, name + ".*.save"))
-            if (Read<SavedGameFile>(file) is { } game) copies.Add((file, game));
+            if (IsOwn(file) && Read<SavedGameFile>(file) is { } game) copies.Add((file, game));
         if (copies.Count == 0) return new Copy(name, null, []);
 
         var best = copies.MaxBy(copy => (copy.Game.playedSeconds, copy.Game.savedTicks));
@@ -29,6 +29,9 @@ internal sealed class CloudFolder(string folder)
             if (file != best.File) File.Delete(file);
         return new Copy(name, best.File, best.Game.data);
     }
+
+    /// <summary>A copy that the player has put aside under a name of his own is no part of the cloud.</summary>
+    private static bool IsOwn(string file) => Guid.TryParseExact(Path.GetFileName(file).Split('.')[^2], "N", out _);
 
     public Copy Commit(Copy opened, string description, TimeSpan playedTime, byte[] data)
     {

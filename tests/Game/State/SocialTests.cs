@@ -175,11 +175,15 @@ public sealed class SocialTests : StateTest, IDisposable
         other.CommitSavedGame(opened[1], "short", TimeSpan.FromSeconds(10),
             CloudSaveSerializer.BuildSaveBytes(null, null, false), (_, _) => { });
         Frames(2);
-        Assert.Equal(2, Directory.GetFiles(Cloud).Length);
+        var copies = Directory.GetFiles(Cloud);
+        Assert.Equal(2, copies.Length);
+        var backup = Path.Combine(Cloud, "mysavedata.backup.save");
+        File.Copy(copies[0], backup);
 
         StartSignedIn("third");
         Assert.Equal(8, Logic.Step);
-        Assert.Single(Directory.GetFiles(Cloud));
+        Assert.Single(Directory.GetFiles(Cloud).Except([backup]));
+        Assert.True(File.Exists(backup), "The player's own copy is gone.");
     }
 
     [Fact]
@@ -204,12 +208,12 @@ public sealed class SocialTests : StateTest, IDisposable
     public void A_damaged_copy_in_the_cloud_changes_nothing(string copy)
     {
         Directory.CreateDirectory(Cloud);
-        File.WriteAllText(Path.Combine(Cloud, "mysavedata.x.save"), copy);
+        File.WriteAllText(Path.Combine(Cloud, $"mysavedata.{Guid.Empty:N}.save"), copy);
         var device = StartSignedIn();
         Assert.Equal([false], device.Loads);
         Assert.True(Save(device));
         Assert.Single(Lines, line => line.Level == LogLevel.Warning);
-        Assert.Equal(copy, File.ReadAllText(Path.Combine(Cloud, "mysavedata.x.save.damaged")));
+        Assert.Equal(copy, File.ReadAllText(Path.Combine(Cloud, $"mysavedata.{Guid.Empty:N}.save.damaged")));
     }
 
     [Theory]
