@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>What the host knows of the program and where it runs.</summary>
@@ -17,8 +15,8 @@ public static class Platform
     /// <summary>What the device has; 0 for what the host does not know.</summary>
     public static (int MemoryMb, int GraphicsMemoryMb, int Cores) Hardware { get; set; }
 
-    private static string BuiltVersion =>
-        (Assembly.GetEntryAssembly() ?? typeof(Platform).Assembly).GetName().Version?.ToString(3) ?? "0.0.0";
+    /// <summary>Everything is built with the program's version, also for a test.</summary>
+    private static string BuiltVersion => typeof(Platform).Assembly.GetName().Version!.ToString(3);
 
     internal static void Reset() => (Version, DataFolder, IsWeb, Hardware) = (BuiltVersion, FreshFolder(), false, default);
 

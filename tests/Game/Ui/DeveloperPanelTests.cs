@@ -15,7 +15,11 @@ public sealed class DeveloperPanelTests : GameTest
     {
         var game = Knock(StartGameInHub(), taps);
         Assert.Equal((opens, opens), (Settings.onScene, Shows("God mode")));
-        if (opens) game.Tap("ButtonClose");
+        if (opens)
+        {
+            Assert.Contains(Interface.Find(nameof(DeveloperPanel))!.AllWidgets<Label>(), label => label.Text == "Dunmere v.3.2.6 (960)");
+            game.Tap("ButtonClose");
+        }
         Knock(game.Wait(0.5), 0);
         Assert.False(Settings.onScene);
     }

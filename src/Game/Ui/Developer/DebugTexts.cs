@@ -37,5 +37,5 @@ public sealed class BuildVersion : Component
     public static string GetBuildNumber() => "960";
     public static string GetBuildSuffix() => $" ({GetBuildNumber()})";
 
-    protected override void OnStart() => (Object as Label)?.Text = addVersion ? prefix + " v.3.2.6" + GetBuildSuffix() : prefix;
+    protected override void OnStart() => (Object as Label)?.Text = addVersion ? $"{prefix} v.{Platform.Version}{GetBuildSuffix()}" : prefix;
 }
