@@ -124,7 +124,7 @@ public sealed partial class DunmereAdActions
     {
         if (!Settle(action)) return;
         var name = action.Reward!;
-        if (!earned && !action.Shown) SoundManager.Play(Sounds.Refusal);
+        if (!earned && !action.Shown) Excuse.Say("no_ad");
         if (!Try(earned ? () => Pay(name) : FindReward(name)?.badGiftEvent))
             StabilityDiagnostics.SetAdOperation("rewarded_callback_failed", name);
         IsProcessingRewardedGift = false;

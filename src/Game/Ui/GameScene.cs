@@ -32,7 +32,7 @@ public static class GameScene
                 manager.Screens.Canvases,
                 new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate() } },
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
-                new Canvas("Warnings") { Order = CoverOrder + 1, Components = { new SaveWarning() } },
+                new Canvas("Warnings") { Order = CoverOrder + 1, Components = { new SaveWarning(), new Excuse() } },
             },
         };
     }

@@ -25,6 +25,44 @@ public sealed class PurchaseTests : StoreTest
     }
 
     [Fact]
+    public void A_purchase_or_an_ad_that_brings_nothing_says_why()
+    {
+        Logic.Step = 20;
+        Start().UntilAdIsLoaded().Tap("CoinsMore").Until(() => Shows("gear_offerBuy"));
+        Press("coins1");
+        Answer("cancel").Wait(0.3);
+        Assert.False(Shows(nameof(Excuse)));
+        Press("coins1");
+        Answer("fail").Wait(0.3);
+        Assert.Equal("The purchase didn't go through.", Said());
+
+        const string ordered = "Ordered! It comes as soon as it is paid.";
+        Press("coins1");
+        Answer("later").Wait(0.3).Picture("store/ordered");
+        Assert.Equal(ordered, Said());
+        Press("coins1").Wait(0.5);
+        Assert.Equal(ordered, Said());
+
+        Assert.False(Shows("GearWaits"));
+        Press("gear_offer");
+        Answer("later").Until(() => Shows("GearWaits"), limit: 3).Wait(0.3).Picture("store/gear-waits");
+        Assert.False(Interface.Find("gear_offer_2Buy")!.CanInteract);
+
+        TestAdNetwork.Current.Next = AdOutcome.NoFill;
+        Game.Wait(4);
+        Press("coins0").Wait(0.3);
+        Assert.Equal("There is no ad right now. Try again later.", Said());
+
+        string Said()
+        {
+            var text = Shows(nameof(Excuse)) ? Interface.Find(nameof(Excuse))!.AllWidgets<Label>().Single().Text : "";
+            Game.Wait(4);
+            Assert.False(Shows(nameof(Excuse)));
+            return text;
+        }
+    }
+
+    [Fact]
     public void The_store_does_not_wait_for_a_slow_cloud()
     {
         WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 10 }""");

@@ -21,6 +21,8 @@ public sealed class ShopTests : StoreTest
             List.Center(Interface.Find(part)!);
             Game.Wait(0.4).Picture($"store/{language}-{part}");
         }
+        ((Widget)Shop.Object).AllWidgets<Label>().Single(label => label.Name == "GearWaits").Active = true;
+        Game.Step();
         TextFit.Check(Shop);
         Shop.Hide();
         foreach (var type in Enum.GetValues<PromoMenu.Type>())
@@ -30,6 +32,12 @@ public sealed class ShopTests : StoreTest
             if (type <= PromoMenu.Type.Crystals2) Game.Picture($"store/{language}-promo-{type}");
             Assert.Single(((Widget)Promo.Object).AllWidgets<ShopCard>(includeInactive: false));
             TextFit.Check(Promo);
+        }
+        foreach (var excuse in new[] { "no_ad", "purchase_failed", "order_waits", "shop_no_store" })
+        {
+            Excuse.Say(excuse);
+            Game.Wait(0.3).Picture($"store/{language}-{excuse}");
+            TextFit.Check(Interface.Find(nameof(Excuse))!);
         }
         Assert.None(Errors);
     }

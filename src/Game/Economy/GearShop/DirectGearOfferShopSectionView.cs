@@ -4,6 +4,10 @@ namespace Dunmere;
 public sealed class DirectGearOfferShopSectionView : Column
 {
     private readonly ShopHeading _heading = new();
+    private readonly Label _waiting = new("shop_gear_waits")
+    {
+        Name = "GearWaits", Size = TextSize.Body, Align = Align.Center, Colour = Palette.Gold,
+    };
     private readonly DirectGearOfferShopCard[] _cards =
     [
         new() { Colours = Palette.Rare },
@@ -15,6 +19,7 @@ public sealed class DirectGearOfferShopSectionView : Column
     {
         (Gap, Align) = (18, Align.Stretch);
         Children.Add(_heading);
+        Children.Add(_waiting);
         Children.Add(new Row { Gap = 18, Pack = Align.Center, Children = { _cards } });
     }
 
@@ -24,6 +29,8 @@ public sealed class DirectGearOfferShopSectionView : Column
     /// <param name="purchase">Asks the store for the offer with an id.</param>
     public void BindOffers(IReadOnlyList<LootItemData> offers, bool purchasePending, Action<string> purchase)
     {
+        // While the player is still being asked for the money, nothing has to be explained.
+        _waiting.Active = purchasePending && DunmerePurchaseActions.Instance is { IsBusy: false };
         for (var i = 0; i < _cards.Length; i++) _cards[i].Bind(offers.ElementAtOrDefault(i), purchasePending, purchase);
     }
 }

@@ -135,8 +135,12 @@ public sealed partial class DataManager
 
     private void RequestGearOfferPurchase(LootItemData item, GearOfferPayload offer)
     {
-        if (!CanClaimGearOfferWithPurchase(item)
-            || DunmerePurchaseActions.Instance.Alive() is not { } store || !store.CanRequest(offer.purchaseName)) return;
+        if (!CanClaimGearOfferWithPurchase(item) || DunmerePurchaseActions.Instance.Alive() is not { } store) return;
+        if (!store.CanRequest(offer.purchaseName))
+        {
+            store.ExplainRefusal(offer.purchaseName);
+            return;
+        }
         SavePending(PendingPaidOffer, offer.id);
         TrackGearOffer("gear_offer_option_clicked", item, "iap", GetGearOfferCrystalPrice(item));
         if (!store.RequestPurchase(offer.purchaseName)) SavePending(PendingPaidOffer, null);

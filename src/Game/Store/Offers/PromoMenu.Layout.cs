@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 /// <summary>The shop's own card in the light, with the hero beside it and a word on why it is worth having.</summary>
@@ -31,9 +33,12 @@ public sealed partial class PromoMenu
     private void SetExclusiveCard(string product)
     {
         foreach (var card in _stage.Children) card.Active = card.Name == Place + product;
-        _pitch.Key = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal)
+        var pitch = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal)
             ? product[..4]
             : product.TrimEnd("012345".ToCharArray()));
+        // An ad needs no store.
+        var isForMoney = product != "coins0";
+        _pitch.Live = () => Localization.Get(isForMoney && DunmerePurchaseActions.IsStoreGone ? "shop_no_store" : pitch);
         _stage.Punch(1.08f, 0.4f);
     }
 }

@@ -1,4 +1,5 @@
 using vendrel.purchases;
+using vendrel.purchases.storepackage;
 using static Dunmere.DunmerePurchaseCatalog;
 
 namespace Dunmere;
@@ -12,6 +13,10 @@ public sealed partial class DunmerePurchaseActions
     private readonly HashSet<string> _initiated = [];
 
     private string? _pendingProduct;
+
+    /// <summary>The store can't be reached, so that nothing has a price.</summary>
+    public static bool IsStoreGone => Instance?.Service?.StoreState
+        is null or PurchaseStoreState.Failed or PurchaseStoreState.Unavailable;
 
     public bool IsBusy => _pendingProduct is not null;
 
@@ -27,7 +32,11 @@ public sealed partial class DunmerePurchaseActions
         StabilityDiagnostics.SetStoreOperation("purchase_requested", "product=" + key);
         try
         {
-            service!.Purchase(key, result => Finish(key, result?.Status ?? PurchaseStatus.Failed));
+            service!.Purchase(key, result =>
+            {
+                Finish(key, result?.Status ?? PurchaseStatus.Failed);
+                Explain(key, result);
+            });
         }
         catch
         {
@@ -58,6 +67,17 @@ public sealed partial class DunmerePurchaseActions
             End(RestoreRequest);
             throw;
         }
+    }
+
+    /// <summary>Says why a product can't be had now.</summary>
+    public void ExplainRefusal(string key) => Excuse.Say(IsAwaited(key) ? "order_waits" : "shop_no_store");
+
+    /// <summary>The player himself may have called it off.</summary>
+    private void Explain(string key, PurchaseResult? result)
+    {
+        if (result is { Status: PurchaseStatus.Succeeded or PurchaseStatus.Restored or PurchaseStatus.Cancelled }
+            or { Message: nameof(StoreFailureReason.UserCancelled) }) return;
+        Excuse.Say(_provider.HasDeferredOrder(key) ? "order_waits" : "purchase_failed");
     }
 
     /// <summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using vendrel.purchases;
 
 namespace Dunmere;
 
@@ -54,8 +53,7 @@ public sealed partial class CoinsShopMenu
             new Label("shop_no_store")
             {
                 Name = "NoStore", Size = TextSize.Body, Colour = Palette.DamageTaken,
-                ShowWhen = static () => DunmerePurchaseActions.Instance?.Service?.StoreState
-                    is null or PurchaseStoreState.Failed or PurchaseStoreState.Unavailable,
+                ShowWhen = static () => DunmerePurchaseActions.IsStoreGone,
             },
             new Spacer(),
             new CoinsTopBar("ShopCoins"),
