@@ -18,6 +18,9 @@ public sealed class HealthBar : Renderer
 
     public bool IsAlwaysVisible;
 
+    /// <summary>Its fighter is out of sight, and the bar with him.</summary>
+    public bool IsHidden;
+
     /// <summary>Width and height of the filled part, in reference pixels.</summary>
     public Vector2 Size = new(150, 20);
 
@@ -74,7 +77,7 @@ public sealed class HealthBar : Renderer
         }
     }
 
-    internal float Shown => IsAlwaysVisible ? 1 : Math.Clamp((float)(_shownUntil - Clock.Time) / FadesIn, 0, 1);
+    internal float Shown => IsHidden ? 0 : IsAlwaysVisible ? 1 : Math.Clamp((float)(_shownUntil - Clock.Time) / FadesIn, 0, 1);
 
     protected internal override void Draw(SKCanvas canvas, SKPaint? paint)
     {

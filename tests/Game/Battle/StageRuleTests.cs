@@ -232,6 +232,25 @@ public sealed class StageRuleTests : BattleTest
         Assert.True(Bleeds());
     }
 
+    [Fact]
+    public void A_worm_takes_its_health_bar_below_the_sand_and_leaves_its_heap_where_it_is_beaten()
+    {
+        var worm = Begin(13, new(118, 0), "worm").Single(e => e.rank == EnemyRank.Elite);
+        var health = worm.Get<FighterHealth>()!;
+        var bar = health.Bar!.Icon!;
+        Frames(5);
+        Assert.False(bar.IsShown);
+        Until(() => bar.IsShown, limit: 8);
+        Until(() => !bar.IsShown, limit: 3);
+        Until(() => bar.IsShown, limit: 3);
+
+        var place = worm.Object.WorldPosition;
+        health.Kill();
+        Frames(60);
+        Assert.False(worm.Object.Active);
+        Assert.Contains(Scenes.FindAll<CharacterRig>(), rig => rig.DrawingName == "worm" && rig.Object.WorldPosition == place);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -101,12 +101,12 @@ public sealed class HitFeel : Component
         if (_health.Bar is { } bar) bar.Object.Active = false;
         if (!Object.ActiveInHierarchy) return;
         var side = _health.LastDamageDirection.X is not 0 and var blow ? MathF.Sign(blow) : -_character.Side;
+        var coins = rank == EnemyRank.Elite ? Coins * 3 : Coins;
         StartRoutine(rank switch
         {
             EnemyRank.Boss => Falls.Slowly(_rig, Coins * 8),
-            EnemyRank.Elite => Falls.Thrown(_rig, side, Coins * 3),
-            _ when _health.KnockbackDistance == 0 => Falls.Crumbling(_rig, _character.VanishDelay, Coins / 2),
-            _ => Falls.Thrown(_rig, side, Coins),
+            _ when _health.KnockbackDistance == 0 => Falls.Crumbling(_rig, _character.VanishDelay, coins / 2),
+            _ => Falls.Thrown(_rig, side, coins),
         });
     }
 

@@ -7,7 +7,7 @@ public sealed class Burrow : BrainAction
 
     public override void Enter(Brain brain)
     {
-        brain.Get<Health>()!.IsImmune = true;
+        Hide(brain, true);
         brain.Character.Animator?.Play(Motion);
     }
 
@@ -15,7 +15,14 @@ public sealed class Burrow : BrainAction
 
     public override void Leave(Brain brain)
     {
-        brain.Get<Health>()!.IsImmune = false;
+        Hide(brain, false);
         brain.Character.Animator?.Release(Motion);
+    }
+
+    private static void Hide(Brain brain, bool isBelow)
+    {
+        var health = brain.Get<Health>()!;
+        health.IsImmune = isBelow;
+        health.Bar?.IsHidden = isBelow;
     }
 }
