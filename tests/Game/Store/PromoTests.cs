@@ -40,6 +40,23 @@ public sealed class PromoTests : StoreTest
         });
     }
 
+    [Theory]
+    [InlineData("iap3", "", true), InlineData("iap3", "noads", true), InlineData("iap3", "iap1", true)]
+    [InlineData("iap3", "iap1 iap2", false), InlineData("iap3", "iap1 noads", false)]
+    [InlineData("iap3_2", "noads", true), InlineData("iap3_2", "iapxp", false)]
+    public void A_bundle_calls_itself_cheaper_only_to_those_who_save_by_it(string bundle, string owned, bool isCheaper)
+    {
+        (Logic.Iap1, Logic.Iap2, Logic.IapXp) = (owned.Contains("iap1"), owned.Contains("iap2"), owned.Contains("iapxp"));
+        Logic.Ads = owned.Contains("noads");
+        Start();
+        Tuning.iap_offer_config_json =
+            $$"""{ "promo": { "promo_combo_variant": "{{(bundle == "iap3" ? "v1" : "v2")}}" } }""";
+        Assert.True(Promo.TryShowOffer(PromoMenu.Type.Combo));
+        Game.Wait(0.5);
+        Assert.True(Shows("promo-" + bundle));
+        Assert.Equal(isCheaper ? "Runes that never go out, and cheaper together." : "Runes that never go out.", TextOf("PromoPitch"));
+    }
+
     [Fact]
     public void A_promo_never_lies_on_another_popup_and_keeps_its_moment()
     {

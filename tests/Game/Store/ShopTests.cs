@@ -89,6 +89,9 @@ public sealed class ShopTests : StoreTest
     {
         Logic.Crystals = 130;
         Start().Tap("CoinsMore");
+        // What the plates promise on top of the smallest pack is true.
+        for (var pack = 1; pack <= ShopSettings.PackCount; pack++)
+            Assert.Equal(10 * Economy.coinsIapCrystalCost[pack], Economy.coinsIap[pack] - Economy.coinsIapExtra[pack]);
         Press("exchange1");
         Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
         Press("exchange1").Wait(0.5);

@@ -6,14 +6,14 @@ public sealed class DirectGearOfferShopCard : ShopCard
     private readonly Chest _preview = new("Preview") { Anchor = Anchor.Center };
     private readonly Label _warning = new("shop_gear_weaker")
     {
-        Size = new TextSize(28, IsOutlined: true), Colour = Palette.DamageTaken, Align = Align.Center,
+        Size = new TextSize(28, IsOutlined: true), Colour = Palette.DamageTaken, Align = Align.Center, Margin = (0, 0, 0, 10),
     };
     private LootItemData? _offer;
     private Action<string>? _callback;
 
     public DirectGearOfferShopCard() : base("Gear")
     {
-        (Width, Height, Active) = (500, 410, false);
+        (Width, Height, Active) = (500, 452, false);
         Button.Click = BT_Purchase;
         Exhibit(_preview);
         Body.Children.Add(_warning);

@@ -1,4 +1,5 @@
 using vendrel.localization;
+using static Dunmere.MonetizationEntitlementService;
 
 namespace Dunmere;
 
@@ -33,12 +34,24 @@ public sealed partial class PromoMenu
     private void SetExclusiveCard(string product)
     {
         foreach (var card in _stage.Children) card.Active = card.Name == Place + product;
-        var pitch = "promo_" + (product.StartsWith("iap", StringComparison.Ordinal)
-            ? product[..4]
+        var isBundle = product is "iap3" or "iap3_2";
+        var pitch = "promo_" + (isBundle && !IsCheaperTogether(product) ? "iap3_rest"
+            : isBundle ? "iap3"
+            : product == "iap4" ? product
             : product.TrimEnd("012345".ToCharArray()));
         // An ad needs no store.
         var isForMoney = product != "coins0";
         _pitch.Live = () => Localization.Get(isForMoney && DunmerePurchaseActions.IsStoreGone ? "shop_no_store" : pitch);
         _stage.Punch(1.08f, 0.4f);
+    }
+
+    /// <summary>What the player still lacks of a bundle would cost him more by itself.</summary>
+    private static bool IsCheaperTogether(string bundle)
+    {
+        string[] parts = ["iap1", "iap2", bundle == "iap3" ? "noads" : "iapxp"];
+        return parts.Where(part => !(part == "noads" ? HasAdRemoval : OwnsStoreOffer(part))).Sum(Price) > Price(bundle);
+
+        static double Price(string product) =>
+            DunmerePurchaseCatalog.Find(DunmerePurchaseActions.Instance?.Service, product)?.Price ?? 0;
     }
 }
