@@ -146,18 +146,27 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal(1, Received("coins1"));
     }
 
-    [Fact]
-    public void An_order_is_not_confirmed_while_its_grant_cannot_be_saved()
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_order_is_not_confirmed_while_its_grant_cannot_be_saved(bool isKilled)
     {
         Start();
         Prefs.Save();
         Saved.IsFull = true;
         Buy("coins1");
-        Assert.Equal((1, false), (OpenOrders.Count, Purchases.IsBusy));
+        Game.Wait(PreferenceStore.AutoSaveSeconds + 1);
+        Assert.Equal((1, false, false), (OpenOrders.Count, Purchases.IsBusy, Purchases.CanRequest("coins1")));
 
-        Kill();
-        Start();
-        Assert.Equal((1, 0), (Received("coins1"), OpenOrders.Count));
+        if (isKilled)
+        {
+            Kill();
+            Start();
+        }
+        else
+        {
+            Saved.IsFull = false;
+            Game.Wait(PreferenceStore.AutoSaveSeconds + 1);
+        }
+        Assert.Equal((1, 0, true), (Received("coins1"), OpenOrders.Count, Purchases.CanRequest("coins1")));
     }
 
     [Theory, InlineData(ShopGear, true), InlineData(ShopGear, false), InlineData(BoardGear, true), InlineData(BoardGear, false)]

@@ -24,7 +24,7 @@ public sealed partial class DunmerePurchaseActions
     protected override void OnFrame()
     {
         GrantOwnedProducts();
-        if (!_isFetchDue || !CanGrant || service is not { IsReady: true }) return;
+        if (!_isFetchDue || !CanGrant || Prefs.Store.IsFailing || service is not { IsReady: true }) return;
         _isFetchDue = false;
         _provider.FetchOrders();
     }
@@ -43,7 +43,8 @@ public sealed partial class DunmerePurchaseActions
         }
         catch
         {
-            // The order stays open, but the player is not kept waiting for it.
+            // The order stays open, but the player is not kept waiting for it. On a full disk, it can be closed when there is room again.
+            _isFetchDue |= Prefs.Store.IsFailing;
             Finish(product.ProductId, PurchaseStatus.Pending);
             throw;
         }
