@@ -4,5 +4,6 @@ namespace Dunmere;
 public static class StagePictures
 {
     /// <summary>The picture of a stage, counted from 1.</summary>
-    public static Sprite Of(int stage) => new($"stage {stage}", StageFiles.Read(StageFiles.Clamp(stage - 1) + 1).World.Picture);
+    public static Sprite? Of(int stage) =>
+        StageFiles.Find(StageFiles.Clamp(stage - 1) + 1) is { } file ? new($"stage {stage}", file.World.Picture) : null;
 }

@@ -58,6 +58,16 @@ public sealed class BrokenAssetTests : GameTest
     }
 
     [Fact]
+    public void Beside_a_damaged_stage_the_others_can_be_chosen()
+    {
+        Spoil("stages/02.json", isMissing: false);
+        (Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (4, 1);
+        StartGameInHub().Wait(1).Tap("hub_stages").Wait(0.5).Picture("stages-damaged").Tap("Stage1");
+        Assert.Equal(0, Logic.LevelItemActive);
+        Assert.StartsWith("assets/stages/02.json", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void A_drawing_of_endless_depth_does_not_end_the_program()
     {
         var groups = string.Concat(Enumerable.Repeat("<g>", 20_000)) + string.Concat(Enumerable.Repeat("</g>", 20_000));

@@ -17,10 +17,21 @@ public static class StageFiles
     public static int Clamp(int index) => Math.Clamp(index, 0, Count - 1);
 
     /// <summary>The kind of the master who ends a stage, counted from 1; none for a stage that does not exist.</summary>
-    public static EnemyKind? MasterOf(int number) =>
-        Exists(number) && Read(number).Master is { } master
-            ? EnemyKinds.Find(master.enemy)
-            : null;
+    public static EnemyKind? MasterOf(int number) => Find(number)?.Master is { } master ? EnemyKinds.Find(master.enemy) : null;
+
+    /// <summary>For whoever only tells of a stage, perhaps among others: none where its file is missing or damaged.</summary>
+    public static Stage? Find(int number)
+    {
+        try
+        {
+            return Exists(number) ? Read(number) : null;
+        }
+        catch (InvalidDataException error)
+        {
+            AssetFiles.Report(error.Message);
+            return null;
+        }
+    }
 
     public static Stage Read(int number)
     {

@@ -10,7 +10,7 @@ public sealed class Item : Pressable
 {
     private static readonly Swatch Won = new(Palette.Hex(0xD9932B), Palette.Hex(0x96561E));
 
-    private readonly Sprite _world;
+    private readonly Sprite? _world;
     private readonly Image _master;
     private readonly Image _lock = new(Icons.Get("lock")) { Height = 48, Anchor = Anchor.TopCenter, Margin = (84, 80, 0, 0) };
     private readonly Image _star = new(Icons.Get("star")) { Name = "Won", Height = 60, Anchor = Anchor.TopRight, Margin = (0, -8, -10, 0) };
@@ -78,6 +78,6 @@ public sealed class Item : Pressable
         }
         Kit.Button(canvas, place, IsSelected ? Palette.Pay : _star.Active ? Won : Palette.Calm,
             IsHeld ? ButtonState.Pressed : ButtonState.Normal, 22, 10);
-        _world.Draw(canvas, new SKRect(10, 10, RectSize.Width - 10, 130));
+        _world?.Draw(canvas, new SKRect(10, 10, RectSize.Width - 10, 130));
     }
 }

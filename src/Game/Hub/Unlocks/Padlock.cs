@@ -60,6 +60,6 @@ public sealed class Padlock : Image
 
     /// <summary>The stage where a booster lies on the way, counted from 1; 0 when it lies nowhere.</summary>
     private static int StageWith(ProgressionOfferSettingsSO.FeatureId booster) =>
-        Enumerable.Range(1, StageFiles.Count).FirstOrDefault(number => StageFiles.Exists(number) && Array.Exists(
-            StageFiles.Read(number).zones, zone => zone is { kind: StageZoneKind.Booster } && zone.booster == (int)booster + 1));
+        Enumerable.Range(1, StageFiles.Count).FirstOrDefault(number => Array.Exists(
+            StageFiles.Find(number)?.zones ?? [], zone => zone is { kind: StageZoneKind.Booster } && zone.booster == (int)booster + 1));
 }
