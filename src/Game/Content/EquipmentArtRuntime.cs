@@ -18,8 +18,6 @@ public static partial class EquipmentArtRuntime
     /// <summary>None when the game has no such catalogue: then everything counts as ready.</summary>
     public static EquipmentArtCatalog? LoadCatalog() => _catalog ??= GearArt.LoadCatalog();
 
-    internal static void UseCatalog(EquipmentArtCatalog? catalog) => _catalog = catalog;
-
     public static EquipmentArtCatalog.Entry? FindByExactId(string? exactId) =>
         string.IsNullOrEmpty(exactId) ? null : LoadCatalog()?.entries.FirstOrDefault(e => e.exactId == exactId);
 

@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     private const float DefaultXpBoost = 1.5f;
 
-    /// <summary>The coins of the older calendar, day by day.</summary>
+    /// <summary>The coins of a calendar, day by day.</summary>
     public int[] coinsDailyRewards = [];
 
     public static float GetDropCoinsRewardMultiplier() => Factor(DunmereRemoteTuning.instance?.CoinsDropRewardMultiplier);

@@ -46,8 +46,6 @@ public abstract class ItemCard : Card
     /// <summary>How many arrows a bow gives.</summary>
     public string BowCount => _count.Text;
 
-    public string RarityText => _rarity.Text;
-
     /// <summary>False for a card so narrow that stats always go by their icons.</summary>
     protected bool NamesStats { get; init; } = true;
 

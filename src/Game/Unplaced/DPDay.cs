@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>A cell of the older calendar of coins, whose number stands in the name of its object. No screen has it any more.</summary>
+/// <summary>A day in a calendar of coins. Its number stands in the name of its object.</summary>
 public sealed class DPDay : Component
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>A cell of the helmet picker that the hall has replaced. The digits of its name tell its helmet; 0 is the bare head.</summary>
+/// <summary>A cell of a helmet picker. The digits of its name tell its helmet; 0 is the bare head.</summary>
 public sealed class HelmetSlot : Card
 {
     private readonly Image _locker = new(Icons.Get("lock")) { Height = 56, Active = false };

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace vendrel;
 
-/// <summary>Small helpers that every game needs.</summary>
+/// <summary>Writes large numbers in short.</summary>
 public static class Tools
 {
     private static readonly string[] shortNames =
         ["", "K", "M", "B", "T", "Qa", "Qu", "Sx", "Sp", "Oc", "No", "De", "Un", "Du", "Tr", "Qtt"];
 
-    /// <summary>A large number in short: 999, 1.50K, 2.50M.</summary>
+    /// <summary>999, 1.50K, 2.50M.</summary>
     public static string ConvertCoins(double amount)
     {
         if (amount <= 0) return "0";

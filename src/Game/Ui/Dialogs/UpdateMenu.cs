@@ -11,7 +11,6 @@ public sealed class UpdateMenu : PopupMenu
     public UpdateMenu() : base("", hasCross: false) => _later = new Button("updateLater", BT_Later) { Width = 280 };
 
     public string TitleKey => Frame.Panel.Title ?? "";
-    public string BodyKey => _body.Key ?? "";
     public bool ShowsLater => _later.Active;
 
     /// <summary>Sets the prompt up without showing it.</summary>
