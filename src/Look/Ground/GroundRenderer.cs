@@ -27,7 +27,9 @@ public sealed class GroundRenderer : Renderer
     }
 
     public override SKRect LocalBounds =>
-        new(-_half - 30, Terrain.Back - (_isBuilt ? 620 : 40), _half + 30, _isBuilt ? Math.Max(300, (_piece.thick + 1) * Unit) : 2000);
+        _isBuilt
+            ? new(-_half - 30, Terrain.Back - Terrain.HighestBuilt, _half + 30, Math.Max(300, (_piece.thick + 1) * Unit))
+            : new(-_half - 30, Terrain.Back - 40, _half + 30, 2000);
 
     protected override void Draw(SKCanvas canvas, SKPaint? paint)
     {

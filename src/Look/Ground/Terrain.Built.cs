@@ -6,6 +6,9 @@ namespace Dunmere;
 /// <summary>What has been built by hands: planks, slabs, bridges, walls and platforms, in the colours of the world.</summary>
 public abstract partial class Terrain
 {
+    /// <summary>What is built reaches so far above its ground at most: chains that leave the picture.</summary>
+    internal const float HighestBuilt = 1220;
+
     private const float Unit = Sprite.PixelsPerUnit;
     private readonly Dictionary<(GroundForm, GroundMaterial, int, int), Art> _built = [];
 
@@ -23,7 +26,7 @@ public abstract partial class Terrain
         GroundForm.Drawbridge => Piece(width, 30, 10, c => DrawDrawbridge(c, width)),
         GroundForm.Bridge when material == GroundMaterial.Stone => Piece(width, 170, 40, c => DrawArches(c, width)),
         GroundForm.Bridge => Piece(width, 230, 130, c => DrawBridge(c, width)),
-        _ when material == GroundMaterial.Wood => Piece(width, 60, 620, c => DrawHanging(c, width)),
+        _ when material == GroundMaterial.Wood => Piece(width, 60, HighestBuilt, c => DrawHanging(c, width)),
         _ when material == GroundMaterial.Stone => Piece(width, 110, 20, c => DrawCarved(c, width)),
         _ => Piece(width, 150, 30, c => DrawIsland(c, width)),
     };
@@ -209,8 +212,8 @@ public abstract partial class Terrain
     private void DrawHanging(SKCanvas c, float width)
     {
         foreach (var x in new[] { 26, width - 26 })
-            for (var y = Back; y > Back - 600; y -= 30)
-                c.Faded(Math.Clamp((y - Back + 600) / 260, 0, 1), link =>
+            for (var y = Back; y > Back - HighestBuilt + 20; y -= 30)
+                c.Faded(Math.Clamp((y - Back + HighestBuilt - 20) / 260, 0, 1), link =>
                 {
                     var ring = Shape.Ellipse(x, y, 8, 15);
                     link.Line(ring, Line, 11);
