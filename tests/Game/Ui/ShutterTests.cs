@@ -62,6 +62,21 @@ public sealed class ShutterTests : GameTest
         Assert.False(_cover.Active);
     }
 
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(20, 1)]
+    public void The_sign_that_something_loads_stays_as_long_as_the_cover_and_never_comes_in_a_short_load(int frames, float opacity)
+    {
+        var sign = (Widget)_cover.FindDeep("Loading")!;
+        _shutter.ShowContentLoading();
+        Frames(frames);
+        _shutter.Hide(delay: 0.2f);
+        Frames(15);
+        Assert.Equal(opacity, sign.Active ? sign.Opacity : 0);
+        Frames(30);
+        Assert.False(sign.Active);
+    }
+
     [Fact]
     public void On_the_web_phrases_take_turns_and_each_load_begins_with_another()
     {

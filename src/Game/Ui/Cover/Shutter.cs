@@ -37,6 +37,7 @@ public sealed partial class Shutter : Component
     public void Show(Action? onCompleted = null, float delay = 0)
     {
         ClearContentLoading();
+        ShowLoading(false);
         CancelFade();
         Object.Active = true;
         ScreenFade.Opacity = 0;
@@ -54,6 +55,8 @@ public sealed partial class Shutter : Component
     {
         if (_transitionPending) return;
         ClearContentLoading();
+        // What has come to be seen stays as long as the cover: it must not blink.
+        if (Loading.Opacity <= 0) ShowLoading(false);
         CancelFade();
         beforeComplete?.Invoke();
         if (IsClosed)
@@ -62,7 +65,11 @@ public sealed partial class Shutter : Component
             // The old scene is gone, and nobody sees a long frame behind the cover.
             Housekeeping.Request();
         }
-        if (Object.Active) FadeTo(0, timeToHide, delay > 0 ? delay : delayBeforeStart, () => Object.Active = false);
+        if (Object.Active) FadeTo(0, timeToHide, delay > 0 ? delay : delayBeforeStart, () =>
+        {
+            Object.Active = false;
+            ShowLoading(false);
+        });
     }
 
     /// <summary>Covers the screen at once with the loading panel; with a way to retry, the panel says that loading failed.</summary>
@@ -90,7 +97,6 @@ public sealed partial class Shutter : Component
         _contentPanel?.Clear();
         if (!_contentCovered) return;
         (ScreenFade.BlocksInput, ScreenFade.Interactable) = (_previousBlocksInput, _previousInteractable);
-        ShowLoading(false);
         _contentCovered = false;
     }
 
