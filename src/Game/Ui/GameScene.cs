@@ -29,7 +29,7 @@ public static class GameScene
             Components = { manager },
             Children =
             {
-                manager.Screens.Canvases,
+                manager.Screens.BuildLayers(),
                 new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate() } },
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
                 new Canvas("Warnings") { Order = CoverOrder + 1, Components = { new SaveWarning(), new Excuse() } },

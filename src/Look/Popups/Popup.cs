@@ -5,6 +5,9 @@ namespace Dunmere;
 /// <summary>The frame of a popup: a panel in the middle of the darkened screen, with its title on a banner and perhaps a way out.</summary>
 public sealed class Popup : Widget
 {
+    /// <summary>How much of the screen's light an open popup takes.</summary>
+    internal const float Darkness = 2 / 3f;
+
     /// <summary>Those that may still be open, the latest one last.</summary>
     private static readonly List<Popup> Opened = [];
 
@@ -55,14 +58,23 @@ public sealed class Popup : Widget
         Tween.Run(this, after, _ => Opacity = 0, TweenChannel.Opacity).Then(Open);
     }
 
+    /// <summary>How far the screen is darkened by now; 1 under a popup that has opened.</summary>
+    internal static float ShadowOfAll => 1 - LightPast(null);
+
     private bool IsShown => this.Exists() && ActiveInHierarchy;
 
     /// <summary>However many are open, the screen is darkened once: by the latest, which takes over as it fades in.</summary>
     protected override void OnDraw(SKCanvas canvas)
     {
+        if (LightPast(this) is > 0 and var share) canvas.DrawColor(Palette.Shadow.Fade(share * Darkness), SKBlendMode.SrcOver);
+    }
+
+    /// <summary>What is left to darken for a popup under the later ones; for none, under all of them.</summary>
+    private static float LightPast(Popup? popup)
+    {
         var share = 1f;
-        for (var i = Opened.Count - 1; i >= 0 && Opened[i] != this; i--)
+        for (var i = Opened.Count - 1; i >= 0 && Opened[i] != popup; i--)
             if (Opened[i].IsShown) share *= 1 - Opened[i].Opacity;
-        if (share > 0) canvas.DrawColor(Palette.Shadow.Fade(share * 2 / 3), SKBlendMode.SrcOver);
+        return share;
     }
 }

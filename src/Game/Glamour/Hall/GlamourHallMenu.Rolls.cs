@@ -92,6 +92,7 @@ public sealed partial class GlamourHallMenu
         {
             yield return art;
             if (art is not { Succeeded: true, IsCurrent: true }) yield break;
+            if (_opening.Active) Dusk.Fall();
             _opening.Active = false;
             window.ShowDropResult(result, GlamourSystem.IsEquipped(result.item), isRun ? GetMultiRollProgressAnimDuration() : null,
                 index, count, offer.UsesCoins ? DropVisualType.Coins : DropVisualType.Crystals);

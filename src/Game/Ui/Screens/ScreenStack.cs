@@ -29,6 +29,14 @@ public sealed class ScreenStack
         foreach (var set in Sets) ((IScreenSet)Activator.CreateInstance(set)!).AddTo(this, menus);
     }
 
+    /// <summary>What the scene is made of: all screens, and under the popups the dusk.</summary>
+    public List<Canvas> BuildLayers()
+    {
+        var layers = Canvases.ToList();
+        layers.Insert(_screens.Count(static screen => screen.Layer < ScreenLayer.Popups), new Dusk());
+        return layers;
+    }
+
     /// <param name="reachesEdges">The screen also fills what notches and rounded corners cut into.</param>
     public T Add<T>(ScreenLayer layer, T menu, bool reachesEdges = false) where T : Menu
     {

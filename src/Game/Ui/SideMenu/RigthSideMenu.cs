@@ -72,6 +72,7 @@ public sealed class RigthSideMenu : Menu
     {
         DataManager.instance?.Click();
         Hide();
+        Dusk.Fall();
         if (Menus is { } menus) next?.Invoke(menus);
     }
 
