@@ -11,7 +11,12 @@ public sealed class BoardOfferTests : StoreTest
         Assert.Equal(11, battles);
         Game.Picture("store/board").Tap("Loot0").Wait(0.4).Picture("store/board-offer");
         Assert.Equal("$0.99", TextOf("ButtonPurchase"));
-        Game.Tap("ButtonPurchase");
+
+        Store.SetOnline(false);
+        Game.Step().Tap("ButtonPurchase").Wait(0.3);
+        Assert.Equal("The store can't be reached right now.", TextOf(nameof(Excuse)));
+        Store.SetOnline(true);
+        Game.Until(() => Purchases.CanRequest("gear_offer")).Tap("Loot0").Wait(0.4).Tap("ButtonPurchase");
         Answer("buy").Step(4);
 
         Kill();
