@@ -61,10 +61,16 @@ public sealed class ChestSlots : SlotRefresher
 
     protected override void OnEnabled()
     {
-        _scroll.VerticalPosition = 1;
         _sought = TakenOff;
         BoardMotion.Deal(chest);
         ManualUpdate();
+    }
+
+    /// <summary>Starts from its upper end the next time. Until then the guide asks what the player will see there.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _scroll.VerticalPosition = 1;
     }
 
     protected override void OnFrame()

@@ -125,8 +125,7 @@ public sealed class GuideTests : LootTest
     public void The_ring_of_a_card_that_is_half_scrolled_out_leaves_the_boards_title_alone()
     {
         PassLessons();
-        var game = Open([.. Enumerable.Range(0, 54).Select(static i => Gear(LootItemType.Shield, i == 0 ? 99 : 5))],
-            [Gear(LootItemType.Shield, 90)]);
+        var game = OpenFullBoard();
         Board.Scroll.VerticalPosition = 1 - 100 / Board.Scroll.Range.Height;
         game.Step(2).Picture("guide/half scrolled out");
         Assert.Same(Board.chest[0], Guide.Target);
@@ -142,6 +141,18 @@ public sealed class GuideTests : LootTest
             var (board, card) = (Board.Scroll.ConvertTo(Guide, Vector2.Zero), Board.chest[0].ConvertTo(Guide, Vector2.Zero));
             return [.. Enumerable.Range(-20, 60).Select(x => pixels.GetPixel((int)card.X + x, (int)board.Y - 20))];
         }
+    }
+
+    [Fact]
+    public void From_another_page_the_hand_leads_to_what_will_be_seen_on_the_return_however_far_down_the_player_was()
+    {
+        PassLessons();
+        var game = OpenFullBoard();
+        Board.Scroll.VerticalPosition = 0;
+        game.Tap("hub_skills").Step(2);
+        Assert.Equal("hub_hero", Guide.Target!.Name);
+        game.Tap("hub_hero").Step(2);
+        Assert.Same(Board.chest[0], Guide.Target);
     }
 
     [Fact]
@@ -247,6 +258,10 @@ public sealed class GuideTests : LootTest
 
         static IEnumerable<Padlock> Padlocks() => Interface.Find("hub_forge")!.AllWidgets<Padlock>(includeInactive: false);
     }
+
+    /// <summary>More than fits into sight, with the only better piece at the start.</summary>
+    private static HeadlessHost OpenFullBoard() =>
+        Open([.. Enumerable.Range(0, 54).Select(static i => Gear(LootItemType.Shield, i == 0 ? 99 : 5))], [Gear(LootItemType.Shield, 90)]);
 
     private static void PassLessons()
     {

@@ -9,7 +9,7 @@ public sealed partial class HubGuide
     private const float SearchStep = 24;
 
     /// <summary>A pixel of the way from the hand weighs as much as so many covered ones.</summary>
-    private const float Nearness = 6;
+    private const float Nearness = 3;
 
     private readonly List<SKRect> _taken = [];
     private (Vector2 Wish, Vector2 Place, float Covered) _found;

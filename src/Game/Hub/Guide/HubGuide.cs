@@ -90,7 +90,7 @@ public sealed partial class HubGuide : Widget
     {
         if (_darkness > 0 && _setting is not null)
         {
-            _hole.SetRect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), 30, 30);
+            _hole.SetRect(SKRect.Intersect(SKRect.Inflate(BoundsOf(_setting), RingGap, RingGap), RoomFor(_setting)), 30, 30);
             // Beyond the edges, where a notch keeps the hub away from them.
             _whole.SetRect(SKRect.Inflate(SKRect.Create(RectSize), RectSize.Width, RectSize.Height));
             Veil.Color = Palette.Shadow.Fade(0.45f * _darkness);
@@ -99,7 +99,7 @@ public sealed partial class HubGuide : Widget
         if (Target is null || (IsIdle && !_hint.Active)) return;
         var box = BoundsOf(Target);
         canvas.Save();
-        CutWhereListEnds(canvas, Target);
+        canvas.ClipRect(RoomFor(Target), antialias: true);
         KeepBadgeFree(canvas, Target);
         var beat = (float)(Clock.RealTime / BeatSeconds % 1);
         Ring(canvas, box, RingGap + Ripple * Ease.Out(beat), 8, SKColors.White.Fade(0.9f * (1 - beat)));
@@ -146,18 +146,21 @@ public sealed partial class HubGuide : Widget
             SKRect.Create(tip.X - (side < 0 ? 106 : 10), way < 0 ? tip.Y - 134 : tip.Y, 116, 134));
     }
 
-    /// <summary>The ring of a card that is half scrolled out ends with it, and leaves the titles and tabs beyond the list alone.</summary>
-    private void CutWhereListEnds(SKCanvas canvas, Widget target)
+    /// <summary>
+    /// Where the light on a widget may lie: what a list has scrolled half out of sight leaves the titles and tabs beyond it alone.
+    /// </summary>
+    private SKRect RoomFor(Widget widget)
     {
-        for (var around = target.Parent as Widget; around is not null; around = around.Parent as Widget)
+        var room = SKRect.Create(RectSize);
+        for (var around = widget.Parent as Widget; around is not null; around = around.Parent as Widget)
         {
-            if (around is not Scroll { Range.Height: > 0 } list) continue;
-            var seen = SKRect.Inflate(BoundsOf(list), RectSize.Width, 2 * RingGap);
-            // Nothing lies beyond an end that is reached: there the ring has its room.
-            if (list.VerticalPosition >= 1) seen.Top = 0;
-            if (list.VerticalPosition <= 0) seen.Bottom = RectSize.Height;
-            canvas.ClipRect(seen, antialias: true);
+            if (around is not Scroll list) continue;
+            var seen = BoundsOf(list);
+            // Nothing is hidden beyond an end that is reached: there the ring has its room.
+            if (list.VerticalPosition < 1) room.Top = seen.Top - 2 * RingGap;
+            if (list.VerticalPosition > 0 && list.Range.Height > 0) room.Bottom = seen.Bottom + 2 * RingGap;
         }
+        return room;
     }
 
     /// <summary>The ring passes under the number at a button's corner.</summary>
