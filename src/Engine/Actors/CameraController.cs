@@ -33,9 +33,11 @@ public sealed class CameraController : Component
         var seconds = Clock.DeltaTime;
         var runs = target.Movement == MovementState.Run;
         var at = target.Object.WorldPosition;
-        // The height follows when he has landed, or when he leaves the middle of the picture.
-        if (target.Get<Body>() is { IsGrounded: true } || MathF.Abs(at.Y - _ground) > _camera.Zoom * 0.6f)
+        // The height follows when he has landed, or when he is far above the ground that he left, or below it.
+        if (target.Get<Body>() is { IsGrounded: true } || at.Y < _ground || at.Y > _ground + _camera.Zoom * 0.6f)
             _ground += (at.Y - _ground) * Share(5, seconds);
+        // However deep he falls, his feet stay in the picture.
+        _ground = MathF.Min(_ground, at.Y + _camera.Zoom * 0.25f);
         _lead += (Lead * target.Side - _lead) * Share(2.2f, seconds);
         var zoom = _camera.Zoom + ((runs ? MaximumZoom : MinimumZoom) - _camera.Zoom) * Share(1.5f, seconds);
         if (!_isThere)

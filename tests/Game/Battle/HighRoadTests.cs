@@ -24,4 +24,19 @@ public sealed class HighRoadTests : RunningBattleTest
         game.Until(() => Hero.Object.WorldPosition is { X: > 82 } or { Y: < -1 });
         Assert.Equal(staysUp, Hero.Object.WorldPosition.X > 82);
     }
+
+    [Fact]
+    public void The_view_goes_down_with_the_hero_who_falls_to_the_low_road()
+    {
+        Logic.LevelItemActive = Logic.LevelItemAvailable = 9;
+        (Logic.HP, Logic.ATK) = (5000, 250);
+        var game = Fight();
+        Hero.Object.WorldPosition = new Vector2(52, 3);
+        game.Until(() =>
+        {
+            var feet = Camera.Main!.ToScreen(Hero.Object.WorldPosition).Y;
+            Assert.True(feet < Screen.Height * 0.95f, $"His feet are at {feet} of {Screen.Height}.");
+            return Hero.Object.WorldPosition.Y < -2.9f;
+        });
+    }
 }
