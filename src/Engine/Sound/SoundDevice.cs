@@ -11,6 +11,7 @@ internal static unsafe class SoundDevice
     private const int Channels = 2;
     private static readonly float[] Buffer = new float[8192 * Channels];
     private static SDL_AudioStream* _stream;
+    private static bool _isSilent;
 
     public static bool Open()
     {
@@ -45,10 +46,19 @@ internal static unsafe class SoundDevice
             var part = Buffer.AsSpan(0, Math.Min(needed / sizeof(float), Buffer.Length) & ~1);
             if (part.Length == 0) return;
             // A game that waits is silent and goes on where it was.
-            if (AppState.IsPaused || AppState.StandsStill) part.Clear();
+            var isSilent = AppState.IsPaused || AppState.StandsStill;
+            if (isSilent && _isSilent) part.Clear();
             else SoundManager.Mix(part);
+            if (isSilent != _isSilent) Fade(part, isOut: isSilent);
+            _isSilent = isSilent;
             fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
             needed -= part.Length * sizeof(float);
         }
+    }
+
+    /// <summary>Music that is cut off, or begins in its middle, would click.</summary>
+    private static void Fade(Span<float> stereo, bool isOut)
+    {
+        for (var i = 0; i < stereo.Length; i++) stereo[i] *= (isOut ? stereo.Length - i : i) / (float)stereo.Length;
     }
 }
