@@ -49,7 +49,7 @@ public static class Clock
     public static DateTime UtcNow => Wall.UtcNow;
     public static long UnixSeconds => new DateTimeOffset(Wall.UtcNow).ToUnixTimeSeconds();
 
-    /// <summary>Seconds since start-up, untouched by time scale, pause and focus.</summary>
+    /// <summary>Seconds since start-up, untouched by time scale and pause. Only a game that waits for its player stops them.</summary>
     public static double RealTime { get; private set; }
 
     /// <summary>Real seconds that passed while the game was focused and not paused.</summary>
