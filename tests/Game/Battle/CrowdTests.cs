@@ -6,7 +6,7 @@ namespace Dunmere.Tests.Battle;
 public sealed class CrowdTests : BattleTest
 {
     [Fact]
-    public void Five_who_come_from_one_spot_wait_their_turn_and_no_number_covers_another()
+    public void Five_who_come_from_one_spot_wait_their_turn_and_no_number_covers_another_or_the_heros_health()
     {
         (Logic.HP, Logic.ATK, Logic.Crit, Logic.Burn) = (100_000, 20, 50, 2);
         var scene = BattleRun.Load(6);
@@ -32,6 +32,8 @@ public sealed class CrowdTests : BattleTest
             Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 2.2f, $"Frame {frame}: {pair}"));
             var numbers = HitNumbers.Current!.Arrange();
             Assert.All(numbers, number => Assert.Single(numbers, other => other.IntersectsWith(number)));
+            var (low, high) = (HeroHealth.Bar!.Bounds.Min * Sprite.PixelsPerUnit, HeroHealth.Bar.Bounds.Max * Sprite.PixelsPerUnit);
+            Assert.DoesNotContain(numbers, number => number.IntersectsWith(new(low.X, -high.Y, high.X, -low.Y)));
             mostNumbers = Math.Max(mostNumbers, numbers.Count);
         }
         Assert.InRange(mostNumbers, 3, 7);
