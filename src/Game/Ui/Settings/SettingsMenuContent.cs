@@ -31,13 +31,13 @@ public sealed class SettingsMenuContent : Component
         _vibration.SetQuietly(Haptics.IsOn);
     }
 
-    /// <summary>In the place of the settings, and never on the pictures that it takes.</summary>
+    /// <summary>In the place of the settings. Neither it nor its shadow is on the pictures that it takes.</summary>
     internal void ShowDeveloperPanel()
     {
         if (_owner is null || Panel is not null) return;
         _popup?.Active = false;
         Object.Children.Add(Panel = new DeveloperPanel(_owner));
-        Object.Add(new ScreenshotSceneHelper { objectsToHideDuringCapture = [Panel] });
+        Object.Add(new ScreenshotSceneHelper { objectsToHideDuringCapture = [Panel, Scenes.FindObject(nameof(Dusk))!] });
         Panel.Open();
     }
 
