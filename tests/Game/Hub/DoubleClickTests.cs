@@ -95,7 +95,8 @@ public sealed class DoubleClickTests : LootTest
     private static Entries RichSave()
     {
         Load([.. DebugSavePayload.TryRead(DebugSavePresets.Load().Slots[1].payload, out _)!]);
-        (Logic.XP, Logic.Coins, Logic.Crystals, Logic.PrestigeCurrency, Logic.MagicPot) = (5000, 50000, 5000, 100, 3);
+        (Logic.XP, Logic.Coins, Logic.Crystals, Logic.PrestigeCurrency) = (5000, 50000, 5000, 100);
+        (Logic.MagicPot, Logic.Magic) = (3, 200);
         (Logic.FoundBooster_2, Logic.Rated) = (true, true);
         for (var lesson = 1; lesson <= 18; lesson++) Logic.SetTutorial(lesson, 1);
         SlotPrefs.SetString("SkillV2State", """{"skills":[{"id":"legacy_skill_0","level":1,"activeInRun":true,"unlockedInRun":true}]}""");

@@ -54,6 +54,8 @@ public sealed partial class UpgraderMenu
     {
         if (Logic.MagicPot == 0) AddMagicPot();
         BT_GenerateMagic();
+        // Where the magic covers another charge, a double click would pour away what was just brewed.
+        _cauldron.Brew.Renew();
     }
 
     /// <summary>Brews a potion from each charged pot. They take the place of those that are still there.</summary>
