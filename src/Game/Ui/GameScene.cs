@@ -32,7 +32,17 @@ public static class GameScene
                 manager.Screens.BuildLayers(),
                 new Canvas("Toasts") { Order = ToastOrder, Components = { new RewardedPlate() } },
                 new Canvas("Shutter") { Order = CoverOrder, KeepsSafeArea = false, BlocksInput = true, Components = { shutter } },
-                new Canvas("Warnings") { Order = CoverOrder + 1, Components = { new SaveWarning(), new Excuse() } },
+                new Canvas("Warnings")
+                {
+                    Order = CoverOrder + 1,
+                    Children =
+                    {
+                        new Column
+                        {
+                            Anchor = Anchor.TopCenter, Margin = 28, Gap = 12, Components = { new SaveWarning(), new Excuse() },
+                        },
+                    },
+                },
             },
         };
     }

@@ -11,7 +11,11 @@ public sealed class NothingIsLostTests : GameTest
         var game = StartGameInHub();
         var obstacle = Directory.CreateDirectory(path + ".new");
         Logic.Coins = 77;
-        game.Until(() => Shows("SaveWarning"), limit: 5).Wait(1).Picture("save warning");
+        game.Until(() => Shows("SaveWarning"), limit: 5);
+        Excuse.Say("no_ad");
+        game.Wait(1).Picture("save warning");
+        var (warning, excuse) = (Interface.Find("SaveWarning")!, Interface.Find("Excuse")!);
+        Assert.True(excuse.Middle.Y - warning.Middle.Y > (excuse.RectSize.Height + warning.RectSize.Height) / 2, "They overlap.");
         game.Wait(30);
         Assert.False(Shows("SaveWarning"));
         Assert.Single(Errors);

@@ -13,7 +13,7 @@ public abstract class Notice : Component
         if (wrapsAt is { } width) _words.Width = width;
         _bubble = new Bubble
         {
-            Name = GetType().Name, Anchor = Anchor.TopCenter, Margin = 28, Active = false,
+            Name = GetType().Name, Anchor = Anchor.TopCenter, Active = false,
             Children = { new Image(Icons.Get(icon)) { Height = 56 }, _words },
         };
     }
