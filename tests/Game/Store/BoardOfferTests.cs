@@ -26,6 +26,16 @@ public sealed class BoardOfferTests : StoreTest
     }
 
     [Fact]
+    public void An_offer_waits_for_gear_that_the_shop_sells_under_the_same_name()
+    {
+        Start();
+        AfterBattlesUntil(item => item.gearOffer is { IsPaid: true });
+        OrderGear(fromBoard: false);
+        Answer("later").Wait(4).Tap("Loot0").Wait(0.4).Tap("ButtonPurchase").Wait(0.3);
+        Assert.Equal("Your gear comes as soon as it is paid. Until then, the rest has to wait.", TextOf(nameof(Excuse)));
+    }
+
+    [Fact]
     public void Too_few_crystals_for_an_offer_lead_to_the_shop_and_back_to_the_offer()
     {
         Start();

@@ -33,7 +33,7 @@ public sealed class ShopTests : StoreTest
             Assert.Single(((Widget)Promo.Object).AllWidgets<ShopCard>(includeInactive: false));
             TextFit.Check(Promo);
         }
-        foreach (var excuse in new[] { "no_ad", "purchase_failed", "order_waits", "shop_no_store" })
+        foreach (var excuse in new[] { "no_ad", "purchase_failed", "order_waits", "shop_no_store", "shop_gear_waits" })
         {
             Excuse.Say(excuse);
             Game.Wait(0.3).Picture($"store/{language}-{excuse}");

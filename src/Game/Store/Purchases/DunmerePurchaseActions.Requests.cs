@@ -69,8 +69,8 @@ public sealed partial class DunmerePurchaseActions
         }
     }
 
-    /// <summary>Says why a product can't be had now.</summary>
-    public void ExplainRefusal(string key) => Excuse.Say(IsAwaited(key) ? "order_waits" : "shop_no_store");
+    /// <summary>Says why a piece of gear can't be bought now. What is awaited may be another piece, sold under the same name.</summary>
+    public void ExplainRefusal(string key) => Excuse.Say(IsAwaited(key) ? "shop_gear_waits" : "shop_no_store");
 
     /// <summary>The player himself may have called it off.</summary>
     private void Explain(string key, PurchaseResult? result)
