@@ -189,6 +189,11 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         frame = Clock.Frame;
         window.RunFrame();
         Assert.Equal(frame + 1, Clock.Frame);
+
+        // The next one is loaded meanwhile.
+        ((UpgraderMenu)MenuManager.instance.upgradeMenu).BT_Play();
+        Eventually(() => AppState.StandsStill, window.RunFrame);
+        Assert.False(MenuManager.instance.shutter.Object.Active);
     }
 
     [Fact]

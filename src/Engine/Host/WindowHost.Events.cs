@@ -8,7 +8,7 @@ public sealed unsafe partial class WindowHost
 {
     private float _density = 1;
     private double _refreshRate = 60;
-    private bool _isMinimised, _isPictureLost;
+    private bool _isMinimised, _isPictureOld;
 
     private void TakeEvents()
     {
@@ -45,7 +45,7 @@ public sealed unsafe partial class WindowHost
                 SetFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                _isPictureLost = true;
+                _isPictureOld = true;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.PointerMove(Pixel(e.motion.x, e.motion.y));

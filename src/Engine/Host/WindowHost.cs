@@ -108,15 +108,15 @@ public sealed unsafe partial class WindowHost : IDisposable
         if (_waitsForScreen) Rest(now);
     }
 
-    /// <summary>Nothing moves, but the window may get another size, or come to light from under another one.</summary>
+    /// <summary>Nothing moves, but the window may lack the last frame, get another size, or come to light from under another one.</summary>
     private void StandStill()
     {
-        if (_isPictureLost && !_isMinimised)
+        if (_isPictureOld && !_isMinimised)
         {
             Interface.Update();
             DrawAndShow();
         }
-        _isPictureLost = false;
+        _isPictureOld = false;
         SDL_WaitEventTimeout(null, 100);
         _last = Stopwatch.GetTimestamp();
     }
@@ -166,7 +166,8 @@ public sealed unsafe partial class WindowHost : IDisposable
     {
         // A film goes on in full: another program may be recording it.
         var interval = AppState.HasFocus || _fixed is not null ? 1 : FramesAPictureUnfocused;
-        if (Clock.Frame % (interval * Quality.RenderFrameInterval) != 0) return;
+        _isPictureOld = Clock.Frame % (interval * Quality.RenderFrameInterval) != 0;
+        if (_isPictureOld) return;
         Housekeeping.Around(_drawAndShow);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class GameMenu : Menu
     public override void Show()
     {
         base.Show();
-        Screen.StaysAwake = AppState.WaitsForPlayer = true;
+        Screen.StaysAwake = true;
         ApplyBattleSpeed();
         _isSetUp = _exitPressed = false;
         countArrow = countFrozen = countInvincible = 0;
@@ -68,6 +68,8 @@ public sealed partial class GameMenu : Menu
 
     protected override void OnFrame()
     {
+        // Under the cover nothing can happen to the hero, and whoever comes back finds everything loaded.
+        AppState.WaitsForPlayer = MenuManager.instance.Alive() is not { shutter.Object.Active: true };
         UpdateSpeedLabel();
         var (damage, hp, xp) = (Boosters.IsDoubleDamageActive, Boosters.IsDoubleHPActive, Boosters.IsXpBoostActive);
         if (damage == _doubleDamage && hp == _doubleHP && xp == _xpBoost) return;
