@@ -26,7 +26,9 @@ public sealed partial class Chest
     {
         if (item.kind is LootItemKind.Coins or LootItemKind.Crystals) return Habit.Collect;
         if (item is not { kind: LootItemKind.Gear, prestigeCarryEligible: false } || Data is not { } data) return Habit.None;
-        if (data.GetEquippedItemFor(item) is null) return Habit.PutOn;
-        return data.ShouldConfirmSpoilStrongerItem(item, out _, out _, out _) ? Habit.None : Habit.Melt;
+        if (data.GetEquippedItemFor(item) is not { } worn) return Habit.PutOn;
+        var isStronger = data.ShouldConfirmSpoilStrongerItem(item, out _, out var power, out var wornPower);
+        var hasMore = power == wornPower && item.extra is { } extra && GearText.Arrow(extra, worn.extra) == GearText.Better;
+        return isStronger || hasMore ? Habit.None : Habit.Melt;
     }
 }

@@ -61,11 +61,15 @@ public sealed class DoubleClickTests : LootTest
         Assert.Equal((321, 3, 8), (Logic.Coins, Logic.Crystals, Assert.Single(Economy.chest).amount));
     }
 
-    [Fact]
-    public void Weak_finds_are_melted_as_quickly_as_a_hand_clicks_and_a_better_one_only_once_it_was_seen()
+    [Theory]
+    [InlineData(LootItemType.Bow, 5, null)]
+    [InlineData(LootItemType.Sword, 21, null)]
+    [InlineData(LootItemType.Sword, 20, "hp_coef")]
+    public void Weak_finds_are_melted_as_quickly_as_a_hand_clicks_and_a_better_one_only_once_it_was_seen(
+        LootItemType type, int strength, string? extra)
     {
         var finds = Enumerable.Range(1, 10).Select(power => Gear((LootItemType)(power % 3), power));
-        var game = Open([.. finds, Gear(LootItemType.Bow, 5), Gear(LootItemType.Sword, 5)],
+        var game = Open([.. finds, Gear(type, strength, extra: extra, value: 3), Gear(LootItemType.Sword, 5)],
             [Gear(LootItemType.Sword, 20), Gear(LootItemType.Shield, 20), Gear(LootItemType.Armor, 20)]);
         var melt = Board.chest[0].SpoilButton;
         for (var left = 11; left >= 2; left--)
