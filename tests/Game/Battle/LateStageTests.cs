@@ -50,6 +50,20 @@ public sealed class LateStageTests : RunningBattleTest
         static int Strike(Enemy enemy) => enemy.Object.GetInChildren<DamageOnTouch>(includeInactive: true)!.Damage;
     }
 
+    [Fact]
+    public void A_click_on_the_snowflake_over_an_imp_freezes_him()
+    {
+        Learn(1, IceSpell);
+        (Logic.LevelItemActive, Logic.LevelItemAvailable, Logic.HP, Logic.ATK) = (14, 14, 1_000_000, 100);
+        var game = Fight(960, 540);
+        var imp = Scenes.FindAll<Enemy>().First(enemy => enemy.id == "imp");
+        var sign = imp.Object.GetInChildren<MendingStream>()!;
+        game.Until(() => sign.Snowflake is not null).Step(2).Picture("imp-mends");
+        Input.PointerDown(Camera.Main!.ToScreen(Vector2.Transform(sign.Snowflake!.Value, sign.Object.WorldMatrix)));
+        game.Step(2);
+        Assert.Equal((ConditionState.Frozen, 0), (imp.Get<Character>()!.Condition, Hud.countFrozen));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]
