@@ -63,6 +63,18 @@ public sealed class PurchaseTests : StoreTest
     }
 
     [Fact]
+    public void The_only_gear_in_the_shop_says_that_it_is_to_be_paid()
+    {
+        Logic.Step = 20;
+        Start();
+        DunmereRemoteTuning.instance!.direct_gear_offer_config_json = """{ "tiers": [{ "id": "tier_1", "purchase_name": "gear_offer" }] }""";
+        Game.Tap("CoinsMore").Until(() => Shows("gear_offerBuy"));
+        Press("gear_offer").Wait(2);
+        Assert.False(Shows("GearWaits"));
+        Answer("later").Until(() => Shows("GearWaits"), limit: 3);
+    }
+
+    [Fact]
     public void The_store_does_not_wait_for_a_slow_cloud()
     {
         WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 10 }""");

@@ -89,13 +89,15 @@ public sealed partial class CoinsShopMenu
         EquipmentArtRuntime.ReleaseScope(EquipmentArtScope.DirectGearShop);
     }
 
-    /// <summary>A text that changes with all that the cards show, their buttons' state too.</summary>
+    /// <summary>A text that changes with all that this part of the shop shows, its buttons' state too.</summary>
     private static string BuildDirectOfferSignature(IReadOnlyList<LootItemData> offers)
     {
         if (offers.Count == 0) return NoOffers;
         var cards = offers.Select(item => item.gearOffer!).Select(offer =>
             $"{offer.id}|{offer.purchaseName}|{DataManager.GetStorePriceText(offer.purchaseName)}|{CanBuy(offer.purchaseName)};");
-        return (DirectGearOfferShopService.HasPendingPurchase ? "pending|" : "ready|") + string.Concat(cards);
+        var order = !DirectGearOfferShopService.HasPendingPurchase ? "ready|"
+            : DunmerePurchaseActions.Instance is { IsBusy: true } ? "asked|" : "pending|";
+        return order + string.Concat(cards);
 
         static bool CanBuy(string product) => DunmerePurchaseActions.Instance?.CanRequest(product) is true;
     }
