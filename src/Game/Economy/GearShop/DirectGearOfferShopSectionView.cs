@@ -29,8 +29,8 @@ public sealed class DirectGearOfferShopSectionView : Column
     /// <param name="purchase">Asks the store for the offer with an id.</param>
     public void BindOffers(IReadOnlyList<LootItemData> offers, bool purchasePending, Action<string> purchase)
     {
-        // While the player is still being asked for the money, nothing has to be explained.
-        _waiting.Active = purchasePending && DunmerePurchaseActions.Instance is { IsBusy: false };
+        _waiting.Active = purchasePending
+            && offers.Any(offer => DunmerePurchaseActions.Instance?.IsToBePaid(offer.gearOffer!.purchaseName) is true);
         for (var i = 0; i < _cards.Length; i++) _cards[i].Bind(offers.ElementAtOrDefault(i), purchasePending, purchase);
     }
 }

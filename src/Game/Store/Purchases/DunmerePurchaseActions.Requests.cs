@@ -23,6 +23,9 @@ public sealed partial class DunmerePurchaseActions
     /// <summary>No request is under way, the store sells the product now, and no earlier order of it stands in the way.</summary>
     public bool CanRequest(string key) => !IsBusy && !IsAwaited(key) && CanPurchase(service, key);
 
+    /// <summary>It was ordered, and the money is still to come.</summary>
+    public bool IsToBePaid(string key) => _provider.HasDeferredOrder(key);
+
     public bool RequestPurchase(string key)
     {
         if (!CanRequest(key)) return false;
@@ -77,14 +80,14 @@ public sealed partial class DunmerePurchaseActions
     {
         if (result is { Status: PurchaseStatus.Succeeded or PurchaseStatus.Restored or PurchaseStatus.Cancelled }
             or { Message: nameof(StoreFailureReason.UserCancelled) }) return;
-        Excuse.Say(_provider.HasDeferredOrder(key) ? "order_waits" : "purchase_failed");
+        Excuse.Say(IsToBePaid(key) ? "order_waits" : "purchase_failed");
     }
 
     /// <summary>
     /// A product is paid and not yet granted, or it is gear that is to be paid later: the store would refuse a second order,
     /// and with that refusal the game would let go of the piece that the first one pays for.
     /// </summary>
-    private bool IsAwaited(string key) => _provider.HasUndeliveredOrder(key) || IsGear(key) && _provider.HasDeferredOrder(key);
+    private bool IsAwaited(string key) => _provider.HasUndeliveredOrder(key) || IsGear(key) && IsToBePaid(key);
 
     private void Finish(string key, PurchaseStatus status)
     {

@@ -94,11 +94,10 @@ public sealed partial class CoinsShopMenu
     {
         if (offers.Count == 0) return NoOffers;
         var cards = offers.Select(item => item.gearOffer!).Select(offer =>
-            $"{offer.id}|{offer.purchaseName}|{DataManager.GetStorePriceText(offer.purchaseName)}|{CanBuy(offer.purchaseName)};");
-        var order = !DirectGearOfferShopService.HasPendingPurchase ? "ready|"
-            : DunmerePurchaseActions.Instance is { IsBusy: true } ? "asked|" : "pending|";
-        return order + string.Concat(cards);
+            $"{offer.id}|{offer.purchaseName}|{DataManager.GetStorePriceText(offer.purchaseName)}|{StateOf(offer.purchaseName)};");
+        return (DirectGearOfferShopService.HasPendingPurchase ? "pending|" : "ready|") + string.Concat(cards);
 
-        static bool CanBuy(string product) => DunmerePurchaseActions.Instance?.CanRequest(product) is true;
+        static string StateOf(string product) =>
+            DunmerePurchaseActions.Instance is { } store ? $"{store.CanRequest(product)}|{store.IsToBePaid(product)}" : "";
     }
 }
