@@ -3,7 +3,7 @@ using static Engine.Palette;
 
 namespace Dunmere;
 
-/// <summary>The place of a booster on the battle screen: a dashed ring that could be filled, or its glowing picture.</summary>
+/// <summary>The place of a booster on the battle screen: its pale picture in a dashed ring, or its glowing one.</summary>
 public sealed class BoosterLamp : Widget
 {
     private const float Radius = 44;
@@ -14,7 +14,6 @@ public sealed class BoosterLamp : Widget
         c.Fill(Shape.Ellipse(0, 0, Radius), Hex(0x34246F), 0.62f);
         using var dashes = SKPathEffect.CreateDash([11, 9], 0);
         c.Line(Shape.Ellipse(0, 0, Radius - 9), Hex(0xC9BCF5), 4, 0.75f, dashes);
-        c.Line(Shape.Path("M-12 0h24M0 -12v24"), Hex(0xE6DEFF), 7, 0.85f);
     });
 
     private static readonly Art Glow = Round(c => c.Fill(Shape.Ellipse(0, 0, 78),
@@ -36,11 +35,11 @@ public sealed class BoosterLamp : Widget
     public BoosterLamp(string booster, string icon) : base("Lamp " + booster)
     {
         (_booster, Width, Height) = (booster, Radius * 2, Radius * 2);
-        Children.Add(_icon = new Image(Icons.Get(icon)) { Height = 66, Anchor = Anchor.Center, Active = false });
+        Children.Add(_icon = new Image(Icons.Get(icon)) { Height = 66, Anchor = Anchor.Center });
     }
 
     /// <summary>The booster is in force.</summary>
-    public bool IsLit => _icon.Active;
+    public bool IsLit { get; private set; }
 
     /// <summary>A booster that the player does not know yet has no place.</summary>
     public void Show(bool isUnlocked, bool isLit)
@@ -51,7 +50,8 @@ public sealed class BoosterLamp : Widget
                 (_icon.Sprite, _icon.Material) = (look.icon ?? _icon.Sprite, look.CreateActiveMaterial());
             this.Punch(1.25f, 0.25f);
         }
-        (Active, _icon.Active) = (isUnlocked || isLit, isLit);
+        if (!isLit) _icon.Material = null;
+        (Active, IsLit, _icon.Opacity) = (isUnlocked || isLit, isLit, isLit ? 1 : 0.45f);
     }
 
     protected override void OnDraw(SKCanvas canvas)
