@@ -40,19 +40,29 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Fact]
-    public void The_shipped_template_is_accepted_and_has_the_built_in_numbers()
+    public void The_shipped_template_is_accepted_and_changes_nothing()
     {
-        Start(AssetFiles.ReadText("settings/remote_template.json"));
-        Frames(300);
-        Assert.Equal("firebase", Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+        var shipped = Applied("", "static");
+        // The template spells out what the game else takes from elsewhere.
+        shipped["skill_point_kill_config_json"] =
+            AssetFiles.Read<SkillPointKillSettings>("settings/skill_points.json").BuildRemoteJson(prettyPrint: false);
+        var build = BuildVersion.GetBuildNumber();
+        shipped["version_update_config_json"] =
+            $$"""{"update_prompt_enabled":true,"force_update_enabled":false,"latest_build":{{build}},"min_supported_build":0}""";
+        var sent = Applied(AssetFiles.ReadText("settings/remote_template.json"), "bytebrew");
+        Assert.Equal(shipped.Select(Tell), sent.Select(Tell));
         Assert.DoesNotContain(Lines, line => line.Level >= LogLevel.Warning);
-        var defaults = DunmereRemoteConfigSchema.BuildDefaults();
-        foreach (var (key, type) in DunmereRemoteConfigSchema.BuildValueTypes())
+
+        JsonObject Applied(string template, string source)
         {
-            if (type == typeof(string)) continue;
-            defaults.TryGet(key, out var text);
-            Assert.Equal(text, DunmereRemoteConfigComposition.instance!.Service!.GetString(key, ""));
+            Start(template, new());
+            Frames(300);
+            Assert.Equal(source, Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey));
+            return (JsonObject)JsonNode.Parse(Prefs.GetString(DunmereRemoteConfigComposition.CachedPayloadKey))!;
         }
+
+        static string Tell(KeyValuePair<string, JsonNode?> value) =>
+            $"{value.Key}: {(value.Value!.ToString() is ['{', ..] document ? JsonNode.Parse(document) : value.Value)!.ToJsonString()}";
     }
 
     [Theory]

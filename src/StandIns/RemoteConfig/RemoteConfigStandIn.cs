@@ -31,9 +31,10 @@ public sealed class RemoteConfigStandIn : Subsystem
             Log.Warning($"{path}: provider: '{template.provider}' is none of firebase, bytebrew and static. The file is not used.");
             return settings;
         }
+        // What the service doesn't send stays as shipped.
         settings.ConfigureRuntime(
-            template.provider, settings.FallbackToStatic, settings.StaticValueSource, settings.Defaults, settings.StaticValues,
-            settings.Experiments, template.minimumFetchIntervalSeconds);
+            template.provider, settings.FallbackToStatic, settings.StaticValueSource, [.. settings.Defaults, .. settings.StaticValues],
+            settings.StaticValues, settings.Experiments, template.minimumFetchIntervalSeconds);
         return settings;
     }
 }
