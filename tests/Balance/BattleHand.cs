@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Dunmere.Balance;
 
 /// <summary>
-/// What a good player does in a battle. He keeps his arrows for elites and masters, and answers a rage with ice or, just before
-/// it breaks loose, with the dome. Near his end he uses all that is left.
+/// What a player does in a battle, each time that he looks up. He keeps his arrows for elites and masters, and answers a rage with
+/// ice or, just before it breaks loose, with the dome. Near his end he uses all that is left.
 /// </summary>
-public sealed class BattleHand(GameMenu screen)
+public sealed class BattleHand(GameMenu screen, double secondsBetweenLooks)
 {
-    private const double ReactionSeconds = 0.3;
     private const float BowReach = 10, SwordReach = 6, SameFloor = 1.5f;
 
     /// <summary>How far the enemy has gathered himself when the answer comes.</summary>
@@ -20,7 +19,7 @@ public sealed class BattleHand(GameMenu screen)
     public void Act()
     {
         if (Clock.Time < _nextLook) return;
-        _nextLook = Clock.Time + ReactionSeconds;
+        _nextLook = Clock.Time + secondsBetweenLooks;
         if (screen is { countArrow: 0, countFrozen: 0, countInvincible: 0 } || Universe.instance?.player is not { } hero) return;
         var place = hero.Object.WorldPosition;
         var isNearEnd = hero.Get<Distress>()!.IsLow;

@@ -95,7 +95,8 @@ public sealed class Career
         VisitHub(isStuck: !battle.Won && !row.MetGate);
 
         (row.Won, row.HealthLeft, row.MasterSeconds) = (battle.Won, battle.HealthLeft, battle.MasterSeconds);
-        row.MasterBlow = battle.MasterBlow;
+        (row.MasterBlow, row.WorstBlow) = (battle.MasterBlow, Math.Max(row.WorstBlow, battle.WorstBlow));
+        if (battle.LostToMaster) row.LostToMaster++;
         row.Tries++;
         row.BattleSeconds += battle.Seconds;
         row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
@@ -118,13 +119,14 @@ public sealed class Career
         }
     }
 
-    private (bool Won, double Seconds, double MasterSeconds, double MasterBlow, double HealthLeft) Fight(Action enter, vendrel.Menu victory)
+    private BattleRecord Fight(Action enter, vendrel.Menu victory)
     {
         enter();
         _sitting.Until(() => Universe.instance?.player is not null && !Hub.onScene, "The battle");
-        var (battle, hand) = (Universe.instance!, _sitting.Habits.OnlyWatches ? null : new BattleHand(Hud));
+        var (battle, habits, record) = (Universe.instance!, _sitting.Habits, new BattleRecord());
+        var hand = habits.OnlyWatches ? null : new BattleHand(Hud, habits.SecondsBetweenLooks);
         var (health, start) = (battle.player!.Get<FighterHealth>()!, Clock.Time);
-        var (end, master, blow, deadline) = (start, 0.0, 0.0, Clock.RealTime + LongestBattle);
+        var (end, deadline) = (start, Clock.RealTime + LongestBattle);
         _sitting.Until(() => victory.onScene || Universe.instance != battle, "The end of the battle", 2 * LongestBattle, () =>
         {
             if (Clock.RealTime > deadline) throw new TimeoutException(Stalemate());
@@ -132,16 +134,23 @@ public sealed class Career
             else if (Menus.Screens.Topmost is TutorialMenu) _sitting.ClosePopups();
             if (battle.Outcome != BattleOutcome.Open || Universe.instance != battle) return;
             hand?.Act();
-            if (Master.Current is { Phase: MasterPhase.Fights } foe)
+            record.WorstBlow = Math.Max(record.WorstBlow, Share(health.LastDamage, health.Maximum + health.MaximumShield));
+            // A hero who has fallen may get up again, and the battle is open until then.
+            if (health.Current > 0) record.LostToMaster = Master.Current is { Phase: MasterPhase.Fights };
+            if (record.LostToMaster)
             {
-                if (blow == 0) blow = (double)DamageOf(foe.Object) / Math.Max(health.Maximum, 1);
-                master += Clock.Time - end;
+                if (record.MasterBlow == 0) record.MasterBlow = Share(DamageOf(Master.Current!.Object), health.Maximum);
+                record.MasterSeconds += Clock.Time - end;
             }
             end = Clock.Time;
         });
         _sitting.Spend(Sitting.ChoiceSeconds);
-        return (victory.onScene, end - start, master, blow, (double)health.Current / Math.Max(health.Maximum, 1));
+        (record.Won, record.Seconds, record.HealthLeft) = (victory.onScene, end - start, Share(health.Current, health.Maximum));
+        record.LostToMaster &= !record.Won;
+        return record;
     }
+
+    private static double Share(int part, int whole) => (double)part / Math.Max(whole, 1);
 
     /// <summary>Of a plain blow.</summary>
     private static int DamageOf(SceneObject foe) =>

@@ -26,6 +26,9 @@ public sealed class CareerRecord
 
     public bool ReachedTheEnd() => Rows is [.., { Stage: Career.Stages, Won: true }];
 
+    /// <summary>The most tries in a row that one stage has taken, up to the given one.</summary>
+    public int MostTries(int lastStage = Career.Stages) => Rows.Where(row => row.Stage <= lastStage).Max(row => row.Tries);
+
     /// <param name="withEncore">Also those after the ending.</param>
     public List<Life> Lives(bool withEncore = false)
     {

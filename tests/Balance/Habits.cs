@@ -8,6 +8,9 @@ public sealed record Habits
     /// <summary>He leaves the fighting to the hero: no arrow, no ice, no bubble.</summary>
     public bool OnlyWatches;
 
+    /// <summary>How often he looks whether the battle needs him.</summary>
+    public double SecondsBetweenLooks = 0.3;
+
     /// <summary>What he never touches.</summary>
     public Feature Unused;
 

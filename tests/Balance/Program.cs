@@ -26,7 +26,7 @@ if (args is ["--careers"] or ["--career", _, _, _])
 }
 
 // Arguments: how many players of each kind, how many play at once, and the seed of the first.
-var players = args.Length > 0 ? int.Parse(args[0]) : 4;
+var players = args.Length > 0 ? int.Parse(args[0]) : Report.EnoughPlayers;
 var atOnce = args.Length > 1 ? int.Parse(args[1]) : Environment.ProcessorCount;
 var firstSeed = args.Length > 2 ? int.Parse(args[2]) : 1;
 
@@ -36,6 +36,11 @@ var report = new Report(Play(
     .. Enum.GetValues<Feature>().Where(feature => feature != Feature.None).Select(feature => new Habits { Unused = feature }),
 ]));
 report.Write(Console.Out);
+if (players < Report.EnoughPlayers)
+{
+    Console.WriteLine($"With fewer than {Report.EnoughPlayers} players of each kind, luck alone misses a row: this is no judgement.");
+    return 2;
+}
 return report.Figures().All(figure => figure.Holds) ? 0 : 1;
 
 Dictionary<Habits, CareerRecord[]> Play(Habits[] kinds)

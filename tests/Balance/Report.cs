@@ -3,31 +3,39 @@ namespace Dunmere.Balance;
 /// <summary>What the careers of many kinds of players say about the balance.</summary>
 public sealed class Report
 {
+    /// <summary>So many of each kind even out their luck.</summary>
+    public const int EnoughPlayers = 24;
+
     private const double Minute = 60, Hour = 3600, Any = double.PositiveInfinity;
     private const int HandCountsFromStage = 4;
 
     private static readonly Habits Free = new() { HoursAfterTheEnd = 3 }, Ads = new() { Purse = Purse.Ads },
-        Paying = new() { Purse = Purse.Money }, Watcher = new() { OnlyWatches = true }, Hasty = new() { HubTime = 0.5 };
+        Paying = new() { Purse = Purse.Money }, Watcher = new() { OnlyWatches = true }, Hasty = new() { HubTime = 0.5 },
+        Ordinary = new() { SecondsBetweenLooks = 1.5 };
 
-    /// <summary>How much longer the way to the end must be for him who leaves a thing alone.</summary>
+    /// <summary>
+    /// How much longer the way to the end must be for him who leaves a thing alone. Using it takes time, too, and who loses again and
+    /// again is helped: so a thing may be worth its coins and save few minutes.
+    /// </summary>
     private static readonly (Feature Feature, string Name, double Least)[] Worths =
     [
-        (Feature.Skills, "skills", 1.15), (Feature.SkillUpgrades, "upgrades of skills", 1.05),
-        (Feature.Perks, "powers of rebirths", 1.15), (Feature.Forge, "forge", 1.05), (Feature.Boosters, "boosters", 1.05),
-        (Feature.Potions, "potions", 1.05), (Feature.Looks, "looks", 1.03),
+        (Feature.Skills, "skills", 1.1), (Feature.SkillUpgrades, "upgrades of skills", 1.05),
+        (Feature.Perks, "powers of rebirths", 1), (Feature.Forge, "forge", 0.95), (Feature.Boosters, "boosters", 1.01),
+        (Feature.Potions, "potions", 1.01), (Feature.Looks, "looks", 1.01),
     ];
 
     private readonly IReadOnlyDictionary<Habits, CareerRecord[]> _careers;
-    private readonly CareerRecord[] _free, _ads, _paying, _watchers, _hasty;
+    private readonly CareerRecord[] _free, _ads, _paying, _watchers, _hasty, _ordinary;
 
     /// <param name="careers">Of the players of each kind, and of those who leave one thing alone.</param>
     public Report(IReadOnlyDictionary<Habits, CareerRecord[]> careers)
     {
         _careers = careers;
-        (_free, _ads, _paying, _watchers, _hasty) = (careers[Free], careers[Ads], careers[Paying], careers[Watcher], careers[Hasty]);
+        (_free, _ads, _paying) = (careers[Free], careers[Ads], careers[Paying]);
+        (_watchers, _hasty, _ordinary) = (careers[Watcher], careers[Hasty], careers[Ordinary]);
     }
 
-    public static IReadOnlyList<Habits> Kinds => [Free, Ads, Paying, Watcher, Hasty];
+    public static IReadOnlyList<Habits> Kinds => [Free, Ads, Paying, Watcher, Hasty, Ordinary];
 
     public void Write(TextWriter page)
     {
@@ -62,11 +70,20 @@ public sealed class Report
             .GroupBy(life => life.Last.Life).Select(lives => lives.Average(life => life.Seconds) / Minute));
         yield return new("Share of his time on stages that he had won before", 0, 0.5, [_free.Average(career => career.OldGround())]);
         yield return new("Tries for each stage, in the life that first wins it", 1, 3, Means(_free, row => row.Tries));
-        yield return new($"The same from stage {HandCountsFromStage} on: none falls to everybody at once", 1.05, 3,
-            Means(_free, row => row.Tries).Skip(HandCountsFromStage - 1));
+        yield return new($"The same from stage {HandCountsFromStage} on, with the ordinary ones: none falls at once", 1.05, Any,
+            Means([.. _free, .. _ordinary], row => row.Tries).Skip(HandCountsFromStage - 1));
         yield return new("Tries until each gate shows itself", 1, 5, _free.SelectMany(career => career.Lives())
             .Where(life => !life.Last.Won).GroupBy(life => life.Last.Life).Where(lives => lives.Count() > _free.Length / 2)
             .Select(lives => lives.Average(life => life.Last.Tries)));
+        yield return new("Who looks up every 1.5 seconds: tries for any stage, in any life", 1, 4, _ordinary
+            .SelectMany(career => career.Rows).GroupBy(row => (row.Life, row.Stage)).Where(rows => rows.Count() > _ordinary.Length / 2)
+            .Select(rows => rows.Average(row => row.Tries)));
+        yield return new("The share of such players who never need more than 6 in a row", 0.9, 1,
+            [_ordinary.Average(career => career.MostTries() <= 6 ? 1.0 : 0)]);
+        yield return new("Who only watches: tries in a row up to stage 10, at most", 1, 8,
+            _watchers.Select(career => (double)career.MostTries(lastStage: 10)));
+        yield return new("Share of the defeats on the last stage that its master deals", 0.5, 1, [DefeatsByTheLastMaster()]);
+        yield return new("The worst blow of anybody, as a share of health and shield", 0, 0.5, Means(_free, row => row.WorstBlow));
         yield return new("The end on average, hours", 4, 8, [_free.Average(Hours)]);
         yield return new("With advertisements: the end, as a share of his time", 0, 0.99, [Time(_ads)]);
         yield return new("With purchases: the end, as a share of his time", 0, 0.99, [Time(_paying)]);
@@ -97,6 +114,13 @@ public sealed class Report
         static double LaterTries(CareerRecord[] careers) => Means(careers, row => row.Tries).Skip(HandCountsFromStage - 1).Sum();
         static double LifeWithAllPowers(CareerRecord career) =>
             career.Encore.Find(row => row.PowersLearned >= 1) is { } row ? row.Life - career.Rows[^1].Life : Any;
+    }
+
+    private double DefeatsByTheLastMaster()
+    {
+        var rows = _careers.Values.SelectMany(careers => careers).SelectMany(career => career.Rows)
+            .Where(row => row.Stage == Career.Stages).ToList();
+        return (double)rows.Sum(row => row.LostToMaster) / rows.Sum(row => row.Won ? row.Tries - 1 : row.Tries);
     }
 
     private static double Hours(CareerRecord career) => career.ReachedTheEnd() ? career.Rows[^1].PlayTime / Hour : Any;

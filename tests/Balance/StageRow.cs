@@ -18,6 +18,12 @@ public sealed class StageRow
     /// <summary>The share of the hero's full health that a plain blow of the master takes.</summary>
     public double MasterBlow;
 
+    /// <summary>The largest share of his full health and shield that one blow of anybody has taken.</summary>
+    public double WorstBlow;
+
+    /// <summary>The tries that ended in the fight with the master, and not before.</summary>
+    public int LostToMaster;
+
     /// <summary>The share of his health with which he ended the last try.</summary>
     public double HealthLeft;
 
