@@ -41,7 +41,8 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/remote_config.json", @"""defaults"": \[", "$0 null,", "$.defaults[0]: It is null")]
     [InlineData("settings/remote_config.json", @"""static"",", @"""sttic"",", "providerId: There is no provider 'sttic'")]
     [InlineData("settings/drops.json", @"""swordWeight"": \d+", @"""swordWeight"": 2147483647", "dropReward has weights that add up")]
-    [InlineData("settings/drops.json", @"""weight"": \d+", @"""weight"": 2147483647", "dropReward.qualities has weights")]
+    [InlineData("settings/drops.json", @"(?<=lootbox[\s\S]*)""weight"": \d+", @"""weight"": 2147483647",
+        "lootboxReward.qualities has weights")]
     [InlineData("settings/purchases.json", @"""coins2""", @"""coins9""", "products[1] is 'coins9'")]
     [InlineData("settings/purchases.json", @".*""coins2"".*", "", "no row for 'coins2'")]
     [InlineData("settings/LocalizationFontConfig.json", "Rubik_800ExtraBold", "", "scriptGroups[1].primaryFont")]

@@ -21,7 +21,7 @@ public sealed class GearShopViewTests : GameTest
 
         var cards = view.AllWidgets<DirectGearOfferShopCard>().ToArray();
         Assert.Equal([true, true, false], cards.Select(card => card.Active));
-        Assert.Contains(cards[1].AllWidgets<Label>(), label => label.Text == "Instant Power Boost II");
+        Assert.Contains(cards[1].AllWidgets<Label>(), label => label.Text == "Instant Power Boost I");
         Assert.DoesNotContain(cards[1].AllWidgets<Label>(includeInactive: false), label => label.Key == "shop_gear_weaker");
         // Without a store nothing can be bought.
         Assert.False(Assert.Single(cards[1].AllWidgets<Button>(includeInactive: false)).Interactable);

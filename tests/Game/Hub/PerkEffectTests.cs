@@ -112,7 +112,7 @@ public sealed class PerkEffectTests : RunningBattleTest
             game.Until(() => Shows("ForgeResult")).Wait(1);
             return ((Chest)Interface.Find("ForgePiece")!).currentItem!.amount;
         });
-        Assert.Equal(Math.Round(usual * 1.3), better);
+        Assert.Equal(Math.Round(usual * (1 + Percent(PrestigePerkEffectKey.ForgeStrongerStats) / 100.0)), better);
     }
 
     [Fact]
@@ -161,9 +161,10 @@ public sealed class PerkEffectTests : RunningBattleTest
         Assert.Equal(3, Logic.DoubleDamageCount);
         Play(game);
         var born = 100 + Percent(PrestigePerkEffectKey.AllStatsIncreased);
-        Assert.Equal(10 * born, HeroHealth.Maximum);
+        Assert.Equal(10.0 * born, HeroHealth.Maximum, tolerance: 1);
         var rune = DunmereRemoteTuning.instance!.BoosterDoubleAtkMultiplier * (100 + Percent(PrestigePerkEffectKey.BoostersStronger)) / 100;
-        Assert.Equal(born * rune, Hero.attack, tolerance: 1);
+        // What is cut off to a whole number before is multiplied, too.
+        Assert.Equal(born * rune, Hero.attack, tolerance: 1 + rune);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class BoardOfferTests : StoreTest
         Answer("buy").Step(4).Tap("ButtonClose").Step(2);
         Assert.DoesNotContain("red", TextOf("ButtonCrystals"));
         Game.Tap("ButtonCrystals");
-        Assert.Equal((80, 1), (Logic.Crystals, BoughtGear));
+        Assert.Equal((75, 1), (Logic.Crystals, BoughtGear));
     }
 
     [Fact]

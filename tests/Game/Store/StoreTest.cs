@@ -79,13 +79,14 @@ public abstract class StoreTest : GameTest
         Answer(choice).Step(4);
     }
 
-    /// <summary>Orders the first gear in the shop, or the offer on the board.</summary>
+    /// <summary>Orders the cheapest gear in the shop, or the offer on the board.</summary>
     protected static void OrderGear(bool fromBoard)
     {
         Logic.Step = 20;
         if (!fromBoard)
         {
-            Assert.True(DirectGearOfferShopService.RequestPurchase(DirectGearOfferShopService.GetVisibleOffers()[0].gearOffer!.id));
+            var offer = DirectGearOfferShopService.GetVisibleOffers().Single(offer => offer.gearOffer!.purchaseName == "gear_offer");
+            Assert.True(DirectGearOfferShopService.RequestPurchase(offer.gearOffer!.id));
             return;
         }
         Assert.True(Economy.TrySpawnScheduledGearOffer("paid", Economy.GetResolvedGearOfferConfig().paid!));
