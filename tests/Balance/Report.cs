@@ -13,15 +13,12 @@ public sealed class Report
         Paying = new() { Purse = Purse.Money }, Watcher = new() { OnlyWatches = true }, Hasty = new() { HubTime = 0.5 },
         Ordinary = new() { SecondsBetweenLooks = 1.5 };
 
-    /// <summary>
-    /// How much longer the way to the end must be for him who leaves a thing alone. Using it takes time, too, and who loses again and
-    /// again is helped: so a thing may be worth its coins and save few minutes.
-    /// </summary>
+    /// <summary>How much longer the way to the end must be for him who leaves a thing alone.</summary>
     private static readonly (Feature Feature, string Name, double Least)[] Worths =
     [
-        (Feature.Skills, "skills", 1.1), (Feature.SkillUpgrades, "upgrades of skills", 1.05),
-        (Feature.Perks, "powers of rebirths", 1), (Feature.Forge, "forge", 0.95), (Feature.Boosters, "boosters", 1.01),
-        (Feature.Potions, "potions", 1.01), (Feature.Looks, "looks", 1.01),
+        (Feature.Skills, "skills", 1.15), (Feature.SkillUpgrades, "upgrades of skills", 1.05),
+        (Feature.Perks, "powers of rebirths", 1.15), (Feature.Forge, "forge", 1.05), (Feature.Boosters, "boosters", 1.05),
+        (Feature.Potions, "potions", 1.05), (Feature.Looks, "looks", 1.03),
     ];
 
     private readonly IReadOnlyDictionary<Habits, CareerRecord[]> _careers;
@@ -70,8 +67,8 @@ public sealed class Report
             .GroupBy(life => life.Last.Life).Select(lives => lives.Average(life => life.Seconds) / Minute));
         yield return new("Share of his time on stages that he had won before", 0, 0.5, [_free.Average(career => career.OldGround())]);
         yield return new("Tries for each stage, in the life that first wins it", 1, 3, Means(_free, row => row.Tries));
-        yield return new($"The same from stage {HandCountsFromStage} on, with the ordinary ones: none falls at once", 1.05, Any,
-            Means([.. _free, .. _ordinary], row => row.Tries).Skip(HandCountsFromStage - 1));
+        yield return new($"The same from stage {HandCountsFromStage} on: none falls to everybody at once", 1.05, 3,
+            Means(_free, row => row.Tries).Skip(HandCountsFromStage - 1));
         yield return new("Tries until each gate shows itself", 1, 5, _free.SelectMany(career => career.Lives())
             .Where(life => !life.Last.Won).GroupBy(life => life.Last.Life).Where(lives => lives.Count() > _free.Length / 2)
             .Select(lives => lives.Average(life => life.Last.Tries)));
