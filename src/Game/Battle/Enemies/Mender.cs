@@ -15,7 +15,7 @@ public sealed class Mender : Component
     public static bool Protects(Character patient)
     {
         foreach (var other in Character.All)
-            if (other != patient && other.Get<Mender>() is { } mender && mender.Reaches(patient)) return true;
+            if (other.Get<Mender>() is { } mender && mender.Reaches(patient)) return true;
         return false;
     }
 
@@ -40,8 +40,8 @@ public sealed class Mender : Component
         _next = Every;
         foreach (var other in Character.All)
         {
-            if (other == _me || !other.IsAlive || !Reaches(other)) continue;
-            if (other.Get<Enemy>() is null || other.Get<Health>() is not { } health || health.Current >= health.Maximum) continue;
+            if (!other.IsAlive || !Reaches(other)) continue;
+            if (other.Get<Health>() is not { } health || health.Current >= health.Maximum) continue;
             health.Current = Math.Min(health.Maximum, health.Current + (int)(health.Maximum * Share));
             health.UpdateHealthBar(show: true);
             _hearts.Play(other.Object.WorldPosition);
@@ -49,6 +49,8 @@ public sealed class Mender : Component
         }
     }
 
+    /// <summary>Neither another mender nor a master: no blow could keep up with that, and the fight would never end.</summary>
     private bool Reaches(Character other) =>
-        _me.Condition == ConditionState.Normal && MathF.Abs(other.Box.Middle.X - _me.Box.Middle.X) <= Reach;
+        _me.Condition == ConditionState.Normal && MathF.Abs(other.Box.Middle.X - _me.Box.Middle.X) <= Reach
+        && other.Get<Mender>() is null && other.Get<Enemy>() is { rank: not EnemyRank.Boss };
 }

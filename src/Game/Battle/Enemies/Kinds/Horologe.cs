@@ -15,9 +15,9 @@ public static class Horologe
         Mind = () => Minds.Champion(
             sight: 12,
             new("Cog", Reach: 10, Seconds: 1.2f),
-            new("Hand", Reach: 2.8f, Seconds: 1.8f) { Blows = 3 },
+            new("Hand", Reach: 2.8f, Seconds: 1.6f) { Blows = 2 },
             new("Cog", Reach: 10, Seconds: 1.2f) { HopsBack = 3 },
-            new("Hand", Reach: 2.8f, Seconds: 3) { Blows = 6 }),
+            new("Hand", Reach: 2.8f, Seconds: 2.6f) { Blows = 4 }),
         Arms = () =>
         [
             Arms.Blade(reach: 6.2f, height: 5, new MeleeWeapon { WindUp = 0.15f, UseFeedbacks = new PunchFeedback(4.8f, 2.2f) }, "Hand"),

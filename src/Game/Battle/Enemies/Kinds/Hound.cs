@@ -15,7 +15,7 @@ public static class Hound
             sight: 12,
             new("Howl", Reach: 11, Seconds: 1),
             new("Rush", Reach: 4, Seconds: 1),
-            new("Teeth", Reach: 2, Seconds: 3) { Blows = 8 },
+            new("Teeth", Reach: 2, Seconds: 2.6f) { Blows = 5 },
             new("Teeth", Reach: 2, Seconds: 1.4f)),
         Arms = () =>
         [

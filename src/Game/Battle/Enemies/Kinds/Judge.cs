@@ -14,7 +14,7 @@ public static class Judge
         Mind = () => Minds.Champion(
             sight: 12,
             new("Quills", Reach: 11, Seconds: 1),
-            new("Gavel", Reach: 2.4f, Seconds: 3) { Blows = 7 },
+            new("Gavel", Reach: 2.4f, Seconds: 2.6f) { Blows = 5 },
             new("Swoop", Reach: 9, Seconds: 1.7f) { HopsBack = 4 },
             new("Gavel", Reach: 2.4f, Seconds: 1.5f)),
         Arms = () =>

@@ -14,9 +14,9 @@ public static class Miser
         Mind = () => Minds.Champion(
             sight: 12,
             new("Coins", Reach: 11, Seconds: 1),
-            new("Key", Reach: 2.6f, Seconds: 3) { Blows = 7 },
+            new("Key", Reach: 2.6f, Seconds: 2.2f) { Blows = 3 },
             new("Key", Reach: 2.6f, Seconds: 1.4f),
-            new("Coins", Reach: 11, Seconds: 2.4f) { HopsBack = 4, Blows = 4 }),
+            new("Coins", Reach: 11, Seconds: 2.4f) { HopsBack = 4, Blows = 2 }),
         Arms = () =>
         [
             Arms.Blade(reach: 6.4f, height: 5, new MeleeWeapon { WindUp = 0.15f, UseFeedbacks = new SlamFeedback(4.8f) }, "Key"),
