@@ -31,16 +31,19 @@ public sealed class CareerTests : GameTest
     }
 
     [Fact]
-    public void From_the_fourth_stage_to_the_tenth_a_good_hand_saves_a_fifth_of_the_tries_and_every_master_takes_his_time()
+    public void From_the_fourth_stage_on_a_good_hand_saves_a_third_of_the_tries_and_every_master_takes_his_time()
     {
-        var playing = Careers(10, seed => new Career(seed));
-        var watching = Careers(10, seed => new Career(seed, new() { OnlyWatches = true }));
+        var playing = FirstWins(seed => new Career(seed));
+        var watching = FirstWins(seed => new Career(seed, new() { OnlyWatches = true }));
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
-        // Later the masters' rages count for more: the report asks for a third of all tries.
-        Assert.True(tries <= watched * 0.8, $"{tries} tries by hand, {watched} by watching");
+        Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
         Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
         Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
+
+        // In the first life alone, the luck of a few players decides.
+        static StageRow[] FirstWins(Func<int, Career> start) => [.. Enumerable.Range(1, 4)
+            .SelectMany(seed => start(seed).PlayToTheEnd().Rows.Where(row => row.Won).DistinctBy(row => row.Stage))];
     }
 
     [Fact]

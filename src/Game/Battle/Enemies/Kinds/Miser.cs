@@ -16,7 +16,7 @@ public static class Miser
             new("Coins", Reach: 11, Seconds: 1),
             new("Key", Reach: 2.6f, Seconds: 2.2f) { Blows = 3 },
             new("Key", Reach: 2.6f, Seconds: 1.4f),
-            new("Coins", Reach: 11, Seconds: 2.4f) { HopsBack = 4, Blows = 2 }),
+            new("Coins", Reach: 11, Seconds: 1.2f) { HopsBack = 4 }),
         Arms = () =>
         [
             Arms.Blade(reach: 6.4f, height: 5, new MeleeWeapon { WindUp = 0.15f, UseFeedbacks = new SlamFeedback(4.8f) }, "Key"),
