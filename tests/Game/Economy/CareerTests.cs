@@ -38,7 +38,9 @@ public sealed class CareerTests : GameTest
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
-        Assert.All(playing.GroupBy(row => row.Stage), stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
+        // Later four players are too few to judge a single master; the report does it with more.
+        Assert.All(playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage),
+            stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
         Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
 
         // In the first life alone, the luck of a few players decides.
