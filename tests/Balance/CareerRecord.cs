@@ -26,6 +26,9 @@ public sealed class CareerRecord
 
     public bool ReachedTheEnd() => Rows is [.., { Stage: Career.Stages, Won: true }];
 
+    /// <summary>Each stage in the life that first won it.</summary>
+    public IEnumerable<StageRow> FirstWins() => Rows.Where(row => row.Won).DistinctBy(row => row.Stage);
+
     /// <summary>The most tries in a row that one stage has taken, up to the given one.</summary>
     public int MostTries(int lastStage = Career.Stages) => Rows.Where(row => row.Stage <= lastStage).Max(row => row.Tries);
 

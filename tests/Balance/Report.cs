@@ -124,7 +124,7 @@ public sealed class Report
 
     /// <summary>For each stage, the rows of the lives in which the players first won it.</summary>
     private static ILookup<int, StageRow> FirstWins(CareerRecord[] careers) =>
-        careers.SelectMany(career => career.Rows.Where(row => row.Won).DistinctBy(row => row.Stage)).ToLookup(row => row.Stage);
+        careers.SelectMany(career => career.FirstWins()).ToLookup(row => row.Stage);
 
     private static double[] Means(CareerRecord[] careers, Func<StageRow, double> value) =>
         [.. FirstWins(careers).Select(rows => rows.Average(value))];

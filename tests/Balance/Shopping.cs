@@ -39,11 +39,7 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
         if (_orders.TryPeek(out var order) && sitting.Seconds > order.Minute * 60) sitting.Buy(_orders.Dequeue().Product);
         if (_missedAtLevel != Logic.Level) (_misses, _missedAtLevel) = (0, Logic.Level);
         NoteIdleMoney([.. Wishes(isStuck, sortBoard)]);
-        if (CanForge && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero)
-        {
-            Roll(Forge.BT_Free, sortBoard, isFree: true);
-            sitting.Chose();
-        }
+        if (CanForge && Logic.GetTimer(Booster.GetChest.Name) == TimeSpan.Zero) Roll(Forge.BT_Free, sortBoard, isFree: true);
         for (var i = 0; i < MostPurchasesInAVisit && Wishes(isStuck, sortBoard).FirstOrDefault(wish => wish.CanPay) is { } next; i++)
         {
             next.Buy();
@@ -115,8 +111,8 @@ public sealed class Shopping(Sitting sitting, CareerRecord record)
         var before = WornPower;
         Forge.Show();
         pay();
-        // The time for the choice is counted where it is made.
-        sitting.Chose(0);
+        // Whatever is bought has its time counted by the buyer.
+        sitting.Chose(isFree ? Sitting.ChoiceSeconds : 0);
         // A forge that is left finishes its piece at once, and puts it on the board.
         Forge.Hide();
         sortBoard();

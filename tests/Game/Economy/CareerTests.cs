@@ -44,8 +44,8 @@ public sealed class CareerTests : GameTest
         Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
 
         // In the first life alone, the luck of a few players decides.
-        static StageRow[] FirstWins(Func<int, Career> start) => [.. Enumerable.Range(1, 4)
-            .SelectMany(seed => start(seed).PlayToTheEnd().Rows.Where(row => row.Won).DistinctBy(row => row.Stage))];
+        static StageRow[] FirstWins(Func<int, Career> start) =>
+            [.. Enumerable.Range(1, 4).SelectMany(seed => start(seed).PlayToTheEnd().FirstWins())];
     }
 
     [Fact]
