@@ -5,6 +5,9 @@ namespace Dunmere;
 /// <summary>What all enemies have in common.</summary>
 internal static class EnemyObject
 {
+    /// <summary>Any higher, a giant's health would hide behind the way that the battle screen shows.</summary>
+    private const float HighestBar = 7.5f;
+
     public static SceneObject Create(EnemyKind kind)
     {
         var arms = kind.Arms();
@@ -36,6 +39,7 @@ internal static class EnemyObject
     private static SceneObject Figure(EnemyKind kind, Enemy enemy)
     {
         var (size, rig) = (kind.Size, new CharacterRig(kind.Rig));
+        var barHeight = MathF.Min(MathF.Max(size.Y, rig.Size.Y) + 0.5f, HighestBar);
         var bar = new HealthBar { Size = new Vector2(Math.Clamp(size.X * 72, 120, 200), 20) };
         var health = new FighterHealth
         {
@@ -71,7 +75,7 @@ internal static class EnemyObject
                 new SceneObject("Model") { Components = { new RenderGroup(), rig, new Dressed() } },
                 enemy.burn,
                 enemy.ice,
-                new SceneObject("HealthBar") { Position = new Vector2(0, MathF.Max(size.Y, rig.Size.Y) + 0.5f), Components = { bar } },
+                new SceneObject("HealthBar") { Position = new Vector2(0, barHeight), Components = { bar } },
             },
         };
     }
