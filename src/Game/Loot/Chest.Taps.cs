@@ -119,8 +119,9 @@ public sealed partial class Chest
         LootFx.Burst(LootFx.Loot, this);
         PlayLootChestOpenSound();
         var (place, count) = (id, data.chest.Count);
-        data.OpenLootContainerAt(place, isMagic);
-        RewardShows.OpenedBox(this, data.chest.Count < count ? null : data.GetChest(place));
+        if (data.OpenLootContainerAt(place, isMagic))
+            RewardShows.OpenedBox(this, data.chest.Count < count ? null : data.GetChest(place));
+        else RewardShows.EmptyBox(this);
     }
 
     private void CollectCrystals(DataManager data, LootItemData item)

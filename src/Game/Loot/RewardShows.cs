@@ -22,6 +22,10 @@ internal static class RewardShows
     public static void OpenedBox(Widget cell, LootItemData? content) => LootFx.Show(
         new Fanfare(cell, content is { kind: LootItemKind.Gear } ? ColourOf(content) : Palette.Gold) { Size = 190, Seconds = 0.7f });
 
+    /// <summary>A word, so that nobody looks for what he has won.</summary>
+    public static void EmptyBox(Widget cell) => LootFx.Show(
+        new Fanfare(cell, Palette.Plain.Frame) { Caption = Localization.Get("loot_box_empty"), Size = 130, Seconds = 1.1f });
+
     public static void RareFind(Card cell, LootItemData item) => LootFx.Show(new Fanfare(cell, ColourOf(item))
     {
         Picture = cell.Picture, Caption = DataManager.instance?.GetRarityLabel(item.rarity) ?? "", Size = 150 + 30 * item.rarity,

@@ -42,6 +42,19 @@ public sealed class RewardShowTests : LootTest
         game.Until(() => Hub.Guide.Current is { Kind: ErrandKind.Wear });
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_empty_box_says_that_it_was_empty(int boxes)
+    {
+        var game = Open(Enumerable.Range(0, boxes)
+            .Select(_ => new LootItemData { kind = LootItemKind.LootContainer, amount = 9, iconIndex = 9, value = 52_000_009 }));
+        Interface.Tap(Board.chest[0]);
+        game.Until(() => Playing is { HasBegun: true }).Wait(0.3).Picture($"shows/empty box of {boxes}");
+        Assert.Equal("Empty!", Playing?.Caption);
+        Assert.Equal(boxes - 1, Economy.chest.Count);
+    }
+
     [Fact]
     public void The_first_bow_has_the_hub_to_itself_once_the_cover_has_gone()
     {

@@ -23,15 +23,15 @@ public sealed partial class DataManager
         Hub?.UpdateSlots();
     }
 
-    /// <summary>Opens the loot box in a cell: its reward takes the cell.</summary>
-    public void OpenLootContainerAt(int index, bool isMagic)
+    /// <summary>Opens the loot box in a cell: its reward takes the cell. False when nothing was in it.</summary>
+    public bool OpenLootContainerAt(int index, bool isMagic)
     {
         var cell = GetChest(index);
         LogSupportLootContainerDebug($"open_requested;is_magic={isMagic}", index, cell, "");
         if (cell is null)
         {
             LogSupportLootContainerDebug("open_rejected", index, null, "index_out_of_range");
-            return;
+            return false;
         }
         if (cell is { kind: LootItemKind.LootContainer, supportLoot: not null })
         {
@@ -39,7 +39,7 @@ public sealed partial class DataManager
             {
                 NormalizeTypedLootItem(support);
                 ReplaceOpened(index, support, "open_support", "");
-                return;
+                return true;
             }
             LogSupportLootContainerDebug("open_invalid_support_ignored", index, cell, reason);
             cell.supportLoot = null;
@@ -49,13 +49,11 @@ public sealed partial class DataManager
             case { } type and >= (int)ElementalChestType.Elven and <= (int)ElementalChestType.Demonic:
                 RemoveChest(index);
                 OpenElementalChest((ElementalChestType)type);
-                break;
+                return true;
             case GreedContainer:
-                OpenGreedBox(index);
-                break;
+                return OpenGreedBox(index);
             default:
-                OpenRolled(index, isMagic);
-                break;
+                return OpenRolled(index, isMagic);
         }
     }
 
@@ -118,21 +116,22 @@ public sealed partial class DataManager
         : IsLootContainerValue(cell.value) ? GetLootContainerPayload(cell.value)
         : null;
 
-    private void OpenGreedBox(int index)
+    private bool OpenGreedBox(int index)
     {
         var coins = Logic.GreedLootCoins;
         if (coins < 1)
         {
             RemoveChest(index);
-            return;
+            return false;
         }
         chest[index] = CurrencyItem(LootItemKind.Coins, coins);
         SaveAndShowChest();
         Logic.GreedLootCoins = 0;
         Haptics.Play(HapticPulse.Medium);
+        return true;
     }
 
-    private void OpenRolled(int index, bool isMagic)
+    private bool OpenRolled(int index, bool isMagic)
     {
         var value = RollContainerRewardValue(isMagic, out var debugInfo, out var magicUsed, out var kind, out var type);
         if (debugGeneralLogs) Log.Info($"[Loot] {debugInfo}");
@@ -144,7 +143,7 @@ public sealed partial class DataManager
         if (value == 0)
         {
             RemoveChest(index);
-            return;
+            return false;
         }
         var item = CreateLootItemFromValue(value, GetLootGenerationLevel(), null, -1, false, GetLootboxQualitySettings(), magicUsed);
         // The roll knows what it made; the value alone may read as something else.
@@ -161,6 +160,7 @@ public sealed partial class DataManager
         }
         if (kind != LootItemKind.Unknown) item.kind = kind;
         ReplaceOpened(index, item, "open_rolled", $"is_magic={isMagic}");
+        return true;
     }
 
     /// <summary>Puts the item of a value, in the quality of a box, in the place of a cell's own.</summary>
