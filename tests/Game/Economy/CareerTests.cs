@@ -65,7 +65,7 @@ public sealed class CareerTests : GameTest
         var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.5));
         Assert.True(worse > good * 1.15, $"{good} tries with the gear that drops, {worse} with gear half as strong");
 
-        static int Tries(double gearShare) => Careers(9, seed => new Career(seed, new() { GearShare = gearShare })).Sum(row => row.Tries);
+        static int Tries(double gearShare) => Careers(10, seed => new Career(seed, new() { GearShare = gearShare })).Sum(row => row.Tries);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>Gives health back to the enemies round him, for as long as he is neither frozen nor dead.</summary>
 public sealed class Mender : Component
 {
-    private const float Every = 0.9f, Reach = 13, Share = 0.14f;
+    private const float Every = 0.9f, Reach = 13, Share = 0.06f;
 
     private readonly FlareFeedback _hearts = new(FighterArt.Heart, FlareKind.Splinter, above: 2.6f, count: 4, size: 1.1f);
     private readonly SignSpot _spot = new();

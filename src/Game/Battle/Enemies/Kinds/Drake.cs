@@ -14,7 +14,7 @@ public static class Drake
         Mind = () => Minds.Champion(
             sight: 12,
             new("Breath", Reach: 4, Seconds: 3.1f),
-            new("Breath", Reach: 4, Seconds: 2.6f) { Blows = 4 },
+            new("Breath", Reach: 4, Seconds: 2.4f) { Blows = 3 },
             new("Breath", Reach: 4.5f, Seconds: 1.4f) { HopsBack = 4 }),
         Arms = () => [Arms.Blade(reach: 8.3f, height: 4, new MeleeWeapon { UseFeedbacks = new BreathFeedback(new(3.6f, 3.4f)) }, "Breath")],
     };

@@ -17,7 +17,7 @@ public static class Horologe
             new("Cog", Reach: 10, Seconds: 1.2f),
             new("Hand", Reach: 2.8f, Seconds: 1.6f) { Blows = 2 },
             new("Cog", Reach: 10, Seconds: 1.2f) { HopsBack = 3 },
-            new("Hand", Reach: 2.8f, Seconds: 2.6f) { Blows = 4 }),
+            new("Hand", Reach: 2.8f, Seconds: 2.4f) { Blows = 3 }),
         Arms = () =>
         [
             Arms.Blade(reach: 6.2f, height: 5, new MeleeWeapon { WindUp = 0.15f, UseFeedbacks = new PunchFeedback(4.8f, 2.2f) }, "Hand"),

@@ -17,7 +17,7 @@ public static class King
             new("Blade", Reach: 2.6f, Seconds: 2.2f) { Blows = 3 },
             new("Horns", Reach: 3, Seconds: 1.2f),
             new("Spell", Reach: 11, Seconds: 1.2f),
-            new("Blade", Reach: 2.6f, Seconds: 2.8f) { Blows = 5 }),
+            new("Blade", Reach: 2.6f, Seconds: 2.6f) { Blows = 4 }),
         // Who has come for the princess doesn't look at coins.
         Finish = static king => king.Get<HitFeel>()!.Coins = 0,
         Arms = () =>

@@ -14,7 +14,7 @@ public static class Miser
         Mind = () => Minds.Champion(
             sight: 12,
             new("Coins", Reach: 11, Seconds: 1),
-            new("Key", Reach: 2.6f, Seconds: 2.2f) { Blows = 3 },
+            new("Key", Reach: 2.6f, Seconds: 2) { Blows = 2 },
             new("Key", Reach: 2.6f, Seconds: 1.4f),
             new("Coins", Reach: 11, Seconds: 1.2f) { HopsBack = 4 }),
         Arms = () =>

@@ -15,7 +15,7 @@ public static class Scorpion
             sight: 12,
             new("Venom", Reach: 11, Seconds: 1),
             new("Sting", Reach: 2, Seconds: 1.5f),
-            new("Sting", Reach: 2, Seconds: 3.2f) { Blows = 8 },
+            new("Sting", Reach: 2, Seconds: 2.6f) { Blows = 5 },
             new("Claws", Reach: 3, Seconds: 1)),
         Arms = () =>
         [

@@ -14,7 +14,7 @@ public static class Smith
         Mind = () => Minds.Champion(
             sight: 12,
             new("Anvil", Reach: 2.4f, Seconds: 1.6f),
-            new("Anvil", Reach: 2.4f, Seconds: 3.2f) { Blows = 8 },
+            new("Anvil", Reach: 2.4f, Seconds: 2.4f) { Blows = 4 },
             new("Leap", Reach: 9, Seconds: 1.7f) { HopsBack = 3 },
             new("Wave", Reach: 10, Seconds: 1.4f)),
         Arms = () =>

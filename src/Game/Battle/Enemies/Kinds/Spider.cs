@@ -14,7 +14,7 @@ public static class Spider
         Mind = () => Minds.Champion(
             sight: 12,
             new("Pounce", Reach: 8, Seconds: 1.6f),
-            new("Leg", Reach: 2.2f, Seconds: 2.6f) { Blows = 5 },
+            new("Leg", Reach: 2.2f, Seconds: 2.4f) { Blows = 4 },
             new("Shards", Reach: 10, Seconds: 1.2f) { HopsBack = 4 }),
         Arms = () =>
         [
