@@ -58,10 +58,10 @@ public static class AssetFiles
     }
 
     /// <summary>
-    /// The same for a record without which the game must still run: a mistake is reported, and the record has its built-in
-    /// values. <paramref name="check"/> throws an <see cref="InvalidDataException"/> for values that can't be used.
+    /// The same for a record without which the game must still run: a mistake is reported, and there is none.
+    /// <paramref name="check"/> throws an <see cref="InvalidDataException"/> for values that can't be used.
     /// </summary>
-    public static T ReadOrDefault<T>(string file, Action<T>? check = null) where T : class, new()
+    public static T? ReadOrNone<T>(string file, Action<T>? check = null) where T : class
     {
         try
         {
@@ -72,9 +72,15 @@ public static class AssetFiles
         catch (InvalidDataException error)
         {
             Report(error.Message);
-            return new T();
+            return null;
         }
     }
+
+    /// <summary>
+    /// The same with the built-in values in place of none. Only for what stored data isn't measured against: an empty catalogue
+    /// would throw away whatever a player owns of it.
+    /// </summary>
+    public static T ReadOrDefault<T>(string file, Action<T>? check = null) where T : class, new() => ReadOrNone(file, check) ?? new T();
 
     /// <summary>What has been found wrong with the files so far, a line for each mistake.</summary>
     public static IReadOnlyList<string> Mistakes => Told;
