@@ -54,8 +54,12 @@ public sealed class EndingTests : RunningBattleTest
         Assert.False(MenuPresentationGate.IsBlockingSurfaceShowing);
         Assert.Equal(1, Logic.SkillPointKillPending);
 
-        // He has told his story: another victory is a plain one, and brings what has waited.
-        MeetKing(Play(game)).Until(() => Shows("Victory"), 60).Wait(1.2).Picture("ending-again");
+        // He has told his story: another victory is a plain one, and brings up what has become ready on the way.
+        var points = Logic.SkillPoints;
+        Play(game);
+        Assert.Equal((points + 1, 0), (Logic.SkillPoints, Logic.SkillPointKillPending));
+        Logic.SkillPointKillPending = 1;
+        MeetKing(game).Until(() => Shows("Victory"), 60).Wait(1.2).Picture("ending-again");
         Assert.False(Shows("Freed") || Shows("Princess"));
         game.Tap("WinContinue").Until(() => IsInHub).Until(() => Menus.rewardMenu!.onScene, 5, "The skill point");
         Assert.None(Errors);

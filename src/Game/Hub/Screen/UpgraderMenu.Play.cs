@@ -60,6 +60,8 @@ public sealed partial class UpgraderMenu
     private static void LeaveForBattle(MenuManager menus, string name, int number)
     {
         menus.goodEvent = false;
+        // It may have waited behind a lesson or the homecoming, and until it is paid no kill counts.
+        DataManager.instance?.ClaimSkillPointKillReward();
         menus.upgradeMenu.EndHomecoming();
         DunmereAnalyticsEvents.ProgressionEventStart(name, DunmereTextFormat.FormatInteger(number));
         MusicAddressableRuntime.StopPlayback();

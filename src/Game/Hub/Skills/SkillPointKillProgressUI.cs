@@ -73,6 +73,8 @@ public sealed class SkillPointKillProgressUI : Component
         _shownRules = DunmereRemoteTuning.instance?.skill_point_kill_config_json;
         var economy = DataManager.instance;
         progressSlider.Active = rewardTypeIcon.Active = economy?.skillPointKillSettings is not null && !economy.IsSkillPointKillMaxed();
+        // Paid to a player who left, and is back because his battle did not load: there is nothing to show any more.
+        if (!DataManager.IsSkillPointKillPending()) _rewardRoutine?.Stop();
         if (economy is null || !progressSlider.Active) return;
         if (DataManager.IsSkillPointKillPending()) QueueReward();
         var required = Math.Max(economy.GetSkillPointKillRequired(), 1);

@@ -113,6 +113,7 @@ public sealed partial class SettingsMenu
     public static void BT_AddRebirth()
     {
         Click();
+        DataManager.instance?.ClaimSkillPointKillReward();
         AddPrestigeCurrency(3);
         Logic.ResetForPrestige(incrementPrestigeLevel: true);
         AchievementProgressTracker.OnRebirthApplied();

@@ -92,6 +92,8 @@ public sealed class PrestigeConfirmMenu() : PopupMenu("prestige_popup_headline")
 
     private static void BeginNewLife(DataManager rules)
     {
+        // It belongs to the life that ends, and may have had no moment to show.
+        rules.ClaimSkillPointKillReward();
         rules.LogSupportLootDebugCheckpoint("prestige_confirm_before_reset");
         var (heroLevel, stage, steps, lives) = (Logic.Level, Logic.LevelItemAvailable + 1, Logic.Step, Logic.PrestigeLevel);
         AddPrestigeCurrencyReward();
