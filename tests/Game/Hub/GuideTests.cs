@@ -47,6 +47,25 @@ public sealed class GuideTests : LootTest
         Assert.Equal((71, ErrandKind.Play), (Economy.GetClothes(0)!.amount, Guide.Current!.Kind));
     }
 
+    [Theory]
+    [InlineData(LootItemType.Sword, 82, 90, 100, 82)]
+    [InlineData(LootItemType.Shield, 82, 90, 100, 0)]
+    [InlineData(LootItemType.Bow, 1000, 190, 100, 82)]
+    public void The_hand_points_at_the_kind_that_gains_most_and_first_at_an_empty_slot(
+        LootItemType wanted, int bow, int sword, int shield, int wornShield)
+    {
+        PassLessons();
+        Open(
+            [
+                Gear(LootItemType.Bow, bow), Gear(LootItemType.Sword, 50), Gear(LootItemType.Shield, shield - 1),
+                Gear(LootItemType.Sword, sword), Gear(LootItemType.Shield, shield),
+            ],
+            [Gear(LootItemType.Bow, 80), Gear(LootItemType.Sword, 45), Gear(LootItemType.Shield, wornShield)]);
+        var target = ((Chest)Guide.Target!).currentItem!;
+        Assert.Equal((wanted, wanted switch { LootItemType.Bow => bow, LootItemType.Sword => sword, _ => shield }),
+            (target.gearType, target.amount));
+    }
+
     [Fact]
     public void What_is_taken_off_by_a_click_comes_into_sight_and_the_hand_points_at_it_until_it_is_worn_again()
     {

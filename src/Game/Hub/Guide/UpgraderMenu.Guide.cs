@@ -80,16 +80,21 @@ public sealed partial class UpgraderMenu
         return null;
     }
 
-    /// <summary>The best of its kind, so that the player doesn't put on a piece only to be shown a better one.</summary>
+    /// <summary>
+    /// Of the kind that gains most over what is worn, an empty slot before all, the best piece: nobody puts one on only to be
+    /// shown a better one.
+    /// </summary>
     private Chest? FindBetterGear()
     {
-        if (FindCell(static item => IsGear(item, isBetter: true)) is not { currentItem: { } better } found) return null;
+        Chest? found = null;
         foreach (var cell in chestSlots!.chest)
-        {
-            if (cell.currentItem is not { kind: LootItemKind.Gear } item || item.gearType != better.gearType) continue;
-            if (item.amount > better.amount && chestSlots.Scroll.Shows(cell)) (found, better) = (cell, item);
-        }
+            if (cell.currentItem is { } item && IsGear(item, isBetter: true) && GainsMore(item, found?.currentItem)
+                && chestSlots.Scroll.Shows(cell)) found = cell;
         return found;
+
+        static bool GainsMore(LootItemData item, LootItemData? other) =>
+            other is null || (item.gearType == other.gearType ? item.amount > other.amount : Gain(item) > Gain(other));
+        static double Gain(LootItemData item) => (double)item.amount / PowerWorn(item);
     }
 
     /// <summary>Perhaps the player only wanted to look at what he wore, and now the hero goes without.</summary>
@@ -124,7 +129,10 @@ public sealed partial class UpgraderMenu
         widget.Parent is Widget above ? above as T ?? Around<T>(above) : null;
 
     private static bool IsGear(LootItemData item, bool isBetter) =>
-        item.kind == LootItemKind.Gear && item.amount > (DataManager.instance?.GetEquippedItemFor(item)?.amount ?? 0) == isBetter;
+        item.kind == LootItemKind.Gear && item.amount > PowerWorn(item) == isBetter;
+
+    /// <summary>The power of what a piece would replace; 0 for an empty slot.</summary>
+    private static int PowerWorn(LootItemData item) => DataManager.instance?.GetEquippedItemFor(item)?.amount ?? 0;
 
     private static bool IsTreasure(LootItemData item) =>
         item.kind is LootItemKind.Coins or LootItemKind.Crystals or LootItemKind.LootContainer or LootItemKind.Potion;
