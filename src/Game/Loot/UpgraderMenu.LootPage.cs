@@ -2,7 +2,7 @@ namespace Dunmere;
 
 public sealed partial class UpgraderMenu
 {
-    private Tab LootTab => field ??= new("hub_hero", Icons.Get("hero"), LootPage());
+    private Tab LootTab => field ??= new("hub_hero", Icons.Get("hero"), LootPage()) { Click = () => BT_Tab1(false) };
 
     private Row LootPage()
     {

@@ -10,6 +10,27 @@ public sealed class HubPagesTests : LootTest
         Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Dungeon), 1);
     }
 
+    [Fact]
+    public void Each_tab_clicks_once_when_it_is_pressed_and_never_when_the_game_opens_it()
+    {
+        var game = Open([]);
+        var clicks = new Ear();
+        Economy.soundClickFeedback = clicks;
+        foreach (var tab in (string[])["hub_skills", "hub_boosters", "hub_stages", "hub_hero"])
+        {
+            game.Tap(tab).Wait(0.5);
+            Assert.True(Shows($"{tab}_page") || Shows("BoosterPage") || Shows("LootPage"), tab);
+            Assert.Equal((tab, 1), (tab, clicks.Take()));
+        }
+        Hub.BT_Tab2(mute: true);
+        Assert.Equal(0, clicks.Take());
+
+        Menus.BT_Quests();
+        clicks.Take();
+        game.Wait(0.5).Tap("quests_weekly").Wait(0.5).Tap("quests_daily");
+        Assert.Equal(2, clicks.Take());
+    }
+
     [Theory, InEveryLanguage(1440)]
     [InlineData("EN", 1920)]
     [InlineData("DE", 2400)]
@@ -120,5 +141,21 @@ public sealed class HubPagesTests : LootTest
         Tap("Stage3");
         Assert.Equal((2, "Stage: 3/18"), (Logic.LevelItemActive, UpgraderMenu.instance!.itemSlots!.stageText.Text));
         Assert.False(Interface.CanTap(Interface.Find("Stage6")!));
+    }
+
+    /// <summary>Hears the click of the interface.</summary>
+    private sealed class Ear : Feedback
+    {
+        private int _heard;
+
+        /// <summary>How often it was heard since the last question.</summary>
+        public int Take()
+        {
+            var heard = _heard;
+            _heard = 0;
+            return heard;
+        }
+
+        protected override void Show(System.Numerics.Vector2 at, float intensity) => _heard++;
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class UpgraderMenu
 
     private Tab BoosterTab => field ??= new("hub_boosters", Icons.Get("boost"), BoosterPage())
     {
+        Click = () => BT_Tab3(false),
         Children = { new Badge(() => _readyBoosters) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) } },
     };
 

@@ -6,6 +6,7 @@ public sealed partial class UpgraderMenu
 
     private Tab SkillTab => field ??= new("hub_skills", Icons.Get("skills"), SkillPage())
     {
+        Click = () => BT_Tab2(false),
         Children =
         {
             new Badge(() => _skillPoints) { Anchor = Anchor.TopCenter, Margin = (104, 4, 0, 0) },

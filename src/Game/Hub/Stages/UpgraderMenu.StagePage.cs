@@ -4,7 +4,7 @@ public sealed partial class UpgraderMenu
 {
     public ItemSlots? itemSlots;
 
-    private Tab StageTab => field ??= new("hub_stages", Icons.Get("stages"), StagePage());
+    private Tab StageTab => field ??= new("hub_stages", Icons.Get("stages"), StagePage()) { Click = () => BT_Tab4(false) };
 
     private Panel StagePage()
     {

@@ -86,13 +86,18 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
 
     protected override Widget Content()
     {
-        _tabs = new Tabs { Height = 104, Items = [PageTab("quests_daily", _pages[0]), PageTab("quests_weekly", _pages[1])] };
+        _tabs = new Tabs
+        {
+            Height = 104,
+            Items = [PageTab("quests_daily", _pages[0], BT_ShowDailyQuests), PageTab("quests_weekly", _pages[1], BT_ShowWeeklyQuests)],
+        };
         _tabs.Changed = index => _pages[index].Deal();
         (_pages[0].ClaimAll.Click, _pages[1].ClaimAll.Click) = (ClaimAllCompletedDaily, ClaimAllCompletedWeekly);
         return new Column { Width = 1080, Gap = 22, Align = Align.Stretch, Children = { _tabs, _pages } };
 
-        static Tab PageTab(string key, QuestPage page) => new(key, page: page)
+        static Tab PageTab(string key, QuestPage page, Action open) => new(key, page: page)
         {
+            Click = open,
             Children =
             {
                 new Badge(() => UpgraderMenu.instance.Alive()?.HasQuestNote(page.Type) is true ? 1 : 0)
