@@ -133,17 +133,23 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
             End(program));
     }
 
-    [Fact]
-    public void Who_starts_the_program_without_a_terminal_reads_its_complaint_in_a_box()
+    [Theory]
+    [InlineData("XDG_CURRENT_DESKTOP=GNOME", true)]
+    [InlineData("DESKTOP_SESSION=plasma", true)]
+    [InlineData("", false)]
+    public void Without_a_terminal_a_complaint_comes_in_a_box_where_a_desktop_has_somebody_to_read_it(string session, bool isBoxExpected)
     {
-        // As from a file manager: nobody reads the log of the desktop.
+        // As from a file manager, where nobody reads the log of the desktop, or from a script.
         using var program = Process.Start("sh",
-            ["-c", "exec setsid --wait \"$@\" 2>/dev/null", "", "dotnet", Program, DataFolder.Option, "/dev/null/data"]);
+        [
+            "-c", $"exec env -u XDG_CURRENT_DESKTOP -u DESKTOP_SESSION {session} setsid --wait \"$@\" 2>/dev/null", "",
+            "dotnet", Program, DataFolder.Option, "/dev/null/data",
+        ]);
         // The root window and the box are the only ones without a class.
+        const string Press = "xdotool search --class '^$' getwindowname %2 key --window %2 Return 2>/dev/null | grep -q Dunmere";
         var isBoxFound = false;
-        Eventually(() => program.HasExited,
-            () => isBoxFound |= Succeeds("xdotool search --class '^$' key --window %2 Return 2>/dev/null"));
-        Assert.Equal((1, true), (program.ExitCode, isBoxFound));
+        Eventually(() => program.HasExited, () => isBoxFound |= Succeeds(Press));
+        Assert.Equal((1, isBoxExpected), (program.ExitCode, isBoxFound));
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Where the program writes to. On Windows it opens no terminal of its own: it writes to the one that it was started from.
-/// Where there is none, as after a double click, a complaint comes in a box.
+/// Where there is none, as after a double click, a complaint comes in a box. A script on a display without a desktop has nobody to
+/// close it.
 /// </summary>
 public static class Terminal
 {
@@ -14,10 +15,13 @@ public static class Terminal
 
     private static bool _isMissing;
 
+    private static bool IsDesktop => new[] { "XDG_CURRENT_DESKTOP", "DESKTOP_SESSION" }
+        .Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 });
+
     /// <summary>Has to come before the first line that is written.</summary>
     public static void Join() => _isMissing = OperatingSystem.IsWindows()
         ? !AttachConsole(OfStarter) && Marshal.GetLastPInvokeError() != HasOneAlready
-        : OperatingSystem.IsLinux() && Console.IsErrorRedirected && !HasReader() && !HasTerminal();
+        : OperatingSystem.IsLinux() && IsDesktop && Console.IsErrorRedirected && !HasReader() && !HasTerminal();
 
     public static void Complain(string title, string sentence)
     {
