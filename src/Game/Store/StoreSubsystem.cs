@@ -6,7 +6,9 @@ namespace Dunmere;
 /// <summary>What is sold for money, and when it is offered.</summary>
 public sealed class StoreSubsystem : Subsystem, IScreenSet
 {
-    private const string Products = "settings/purchases.json";
+    public const string Catalogue = "settings/purchases.json";
+
+    private const double MostMoney = 1e9;
 
     public override void Reset() => OfferDecisionService.ResetSession();
 
@@ -16,7 +18,7 @@ public sealed class StoreSubsystem : Subsystem, IScreenSet
     {
         var (service, grants) = (new PurchasesService(), new DunmerePurchaseGrants());
         var map = grants.BuildActionMap();
-        var settings = AssetFiles.ReadOrDefault<PurchasesConfig>(Products, catalogue => Check(catalogue, map));
+        var settings = AssetFiles.ReadOrDefault<PurchasesConfig>(Catalogue, catalogue => Check(catalogue, map));
         var actions = new DunmerePurchaseActions
         {
             service = service,
@@ -40,9 +42,24 @@ public sealed class StoreSubsystem : Subsystem, IScreenSet
     private static void Check(PurchasesConfig catalogue, DunmerePurchaseActions.PurchaseAction[] map)
     {
         foreach (var (i, row) in catalogue.products.Index())
-            if (!Array.Exists(map, action => action.productId == row?.productId))
-                throw new InvalidDataException($"assets/{Products}: products[{i}] is '{row?.productId}', for which nothing is granted.");
+        {
+            if (row is null || Array.Find(map, action => action.productId == row.productId) is not { } action)
+                throw Mistake($"products[{i}] is '{row?.productId}', for which nothing is granted");
+            if (row.productType != action.Type)
+                throw Mistake($"products[{i}].productType is '{row.productType}', and '{row.productId}' is granted as '{action.Type}'");
+            if (row.price is not (>= 0 and < MostMoney)) throw Mistake($"products[{i}].price is {row.price}, which nobody can pay");
+            CheckName(nameof(row.productId), row.productId);
+            CheckName(nameof(row.storeProductId), row.ResolveStoreProductId());
+
+            void CheckName(string field, string name)
+            {
+                if (catalogue.FindProductDefinition(name) == row) return;
+                throw Mistake($"products[{i}].{field} is '{name}', like another product's");
+            }
+        }
         if (Array.Find(map, action => catalogue.FindProductDefinition(action.productId) is null) is { } unsold)
-            throw new InvalidDataException($"assets/{Products}: products has no row for '{unsold.productId}'.");
+            throw Mistake($"products has no row for '{unsold.productId}'");
     }
+
+    private static InvalidDataException Mistake(string text) => new($"assets/{Catalogue}: {text}.");
 }

@@ -84,7 +84,7 @@ public sealed partial class TestStore
         var order = new TestOrder
         {
             id = $"TEST.{Guid.NewGuid():N}",
-            product = product.Definition.StoreSpecificId!,
+            product = BookedId(product),
             state = choice == TestStoreChoice.PayLater ? TestOrderState.Deferred : TestOrderState.Paid,
         };
         if (choice == TestStoreChoice.Cancel) Refuse(product, StoreFailureReason.UserCancelled);
@@ -120,14 +120,18 @@ public sealed partial class TestStore
     };
 
     private StoreProduct?[] CartOf(TestOrder order) =>
-        [FetchedProducts.FirstOrDefault(product => product.Definition.StoreSpecificId == order.product)];
+        [FetchedProducts.FirstOrDefault(product => BookedId(product) == order.product)];
 
     private static TestOrder? OrderOf(StoreProduct product, List<TestOrder> orders) =>
-        orders.Find(order => order.product == product.Definition.StoreSpecificId);
+        orders.Find(order => order.product == BookedId(product));
 
-    private static string ReceiptOf(TestOrder order)
+    /// <summary>The catalogue may sell a product under another id from one day to the next. What was bought stays bought.</summary>
+    private static string BookedId(StoreProduct product) =>
+        DunmerePurchaseCatalog.FirstStoreId(product.Definition.Id, product.Definition.StoreSpecificId!);
+
+    private string ReceiptOf(TestOrder order)
     {
-        var purchase = new JsonObject { ["productId"] = order.product };
+        var purchase = new JsonObject { ["productId"] = CartOf(order)[0]?.Definition.StoreSpecificId ?? order.product };
         var payload = new JsonObject { ["json"] = purchase.ToJsonString(), ["signature"] = "TEST" };
         return new JsonObject { ["Payload"] = payload.ToJsonString() }.ToJsonString();
     }

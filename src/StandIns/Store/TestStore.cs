@@ -1,9 +1,13 @@
 using System.Globalization;
+using vendrel.purchases;
 using vendrel.purchases.storepackage;
 
 namespace Dunmere.StandIns;
 
-/// <summary>A store that charges nothing. Like a real one it answers on later frames. This file is its line and its shelves.</summary>
+/// <summary>
+/// A store that charges nothing, and sells what the game's catalogue lists. Like a real one it answers on later frames. This file is
+/// its line and its shelves.
+/// </summary>
 public sealed partial class TestStore(string dataFolder) : IStoreConnectionService, IStoreProductService, IStorePurchaseService
 {
     /// <summary>A paid order comes back at so many starts, and is refunded at the next.</summary>
@@ -11,7 +15,7 @@ public sealed partial class TestStore(string dataFolder) : IStoreConnectionServi
 
     private string _accountFile = "";
     private IReadOnlyList<StoreProductDefinition> _asked = [];
-    private bool _hasCountedStart;
+    private bool _hasConnected, _hasCountedStart;
 
     public event Action? Connected;
     public event Action<string?>? Disconnected;
@@ -26,16 +30,16 @@ public sealed partial class TestStore(string dataFolder) : IStoreConnectionServi
         await Task.Yield();
         var settings = TestStoreSettings.Read(dataFolder);
         if (settings.offline) throw new IOException("The test store is offline.");
-        _accountFile = settings.account;
-        if (!_hasCountedStart) CountStart();
-        _hasCountedStart = IsConnected = true;
+        // A damaged account is an error here, before anything is sold.
+        TestStoreAccount.Read(_accountFile = settings.account);
+        _hasConnected = IsConnected = true;
         Connected?.Invoke();
     }
 
     /// <summary>Cuts the line, or mends it.</summary>
     public void SetOnline(bool isOnline)
     {
-        if (isOnline == IsConnected || !_hasCountedStart) return;
+        if (isOnline == IsConnected || !_hasConnected) return;
         IsConnected = isOnline;
         if (isOnline)
         {
@@ -51,7 +55,9 @@ public sealed partial class TestStore(string dataFolder) : IStoreConnectionServi
     public void FetchProducts(IReadOnlyList<StoreProductDefinition> definitions) => Later(() =>
     {
         _asked = definitions;
-        FetchedProducts = [.. definitions.Select(Describe).OfType<StoreProduct>()];
+        CountStart();
+        var catalogue = AssetFiles.ReadOrDefault<PurchasesConfig>(StoreSubsystem.Catalogue);
+        FetchedProducts = [.. definitions.Select(definition => Describe(definition, catalogue)).OfType<StoreProduct>()];
         if (FetchedProducts.Count > 0) ProductsFetched?.Invoke(FetchedProducts);
         if (definitions.Except(FetchedProducts.Select(product => product.Definition)).ToList() is { Count: > 0 } unknown)
             ProductsFetchFailed?.Invoke(unknown, "The test store doesn't sell them.");
@@ -60,22 +66,26 @@ public sealed partial class TestStore(string dataFolder) : IStoreConnectionServi
     public StoreProduct? FindByListingId(string catalogListingId) =>
         FetchedProducts.FirstOrDefault(product => product.Definition.CatalogListingId == catalogListingId);
 
-    private static StoreProduct? Describe(StoreProductDefinition definition) =>
-        DunmerePurchaseCatalog.TryGetCatalogUsdPrice(definition.StoreSpecificId, out var price)
-            ? new(definition,
-                new(price.ToString("$0.00", CultureInfo.InvariantCulture), Products.Title(definition.Id), "", "USD", (decimal)price))
-            : null;
+    private static StoreProduct? Describe(StoreProductDefinition definition, PurchasesConfig catalogue)
+    {
+        if (catalogue.FindProduct(definition.StoreSpecificId) is not { Price: var price, Currency: var currency }) return null;
+        var amount = price.ToString("0.00", CultureInfo.InvariantCulture);
+        var text = currency == "USD" ? "$" + amount : $"{amount} {currency}";
+        return new(definition, new(text, Products.Title(definition.Id), "", currency, (decimal)price));
+    }
 
+    /// <summary>A start at which the game asks for no product is none: it could not have taken an order.</summary>
     private void CountStart()
     {
-        var account = TestStoreAccount.Read(_accountFile);
-        var unconfirmed = account.orders.FindAll(order => order.state == TestOrderState.Paid);
-        foreach (var order in unconfirmed.Where(order => ++order.starts > StartsUntilRefund))
+        if (_hasCountedStart || Orders is not { } known) return;
+        _hasCountedStart = !known.Exists(order => order.state == TestOrderState.Paid) || Change(orders =>
         {
-            account.orders.Remove(order);
-            Log.Warning($"The test store has refunded {order.product}: the game never confirmed it.");
-        }
-        if (unconfirmed.Count > 0) account.Write(_accountFile);
+            foreach (var order in orders.FindAll(order => order.state == TestOrderState.Paid && ++order.starts > StartsUntilRefund))
+            {
+                orders.Remove(order);
+                Log.Warning($"The test store has refunded {order.product}: the game never confirmed it.");
+            }
+        });
     }
 
     private static void Later(Action answer) => GameLoop.RunOnFrame(answer);

@@ -46,7 +46,7 @@ public sealed class TestOrder
 {
     public string id = "";
 
-    /// <summary>The store's id of the product.</summary>
+    /// <summary>The store's first id of the product, whichever it is sold under.</summary>
     public string product = "";
 
     public TestOrderState state;

@@ -45,6 +45,12 @@ public sealed class BrokenAssetTests : GameTest
         "lootboxReward.qualities has weights")]
     [InlineData("settings/purchases.json", @"""coins2""", @"""coins9""", "products[1] is 'coins9'")]
     [InlineData("settings/purchases.json", @".*""coins2"".*", "", "no row for 'coins2'")]
+    [InlineData("settings/purchases.json", @"(?<=""coins1"".*)""Consumable""", @"""NonConsumable""",
+        "products[0].productType is 'NonConsumable'")]
+    [InlineData("settings/purchases.json", @"(?<=""noads"".*)""NonConsumable""", @"""Consumable""",
+        "products[14].productType is 'Consumable'")]
+    [InlineData("settings/purchases.json", @"\.coins2""", @".coins1""", "products[1].storeProductId is")]
+    [InlineData("settings/purchases.json", @"1\.99", "-1.99", "products[0].price is -1.99")]
     [InlineData("settings/LocalizationFontConfig.json", "Rubik_800ExtraBold", "", "scriptGroups[1].primaryFont")]
     [InlineData("settings/LocalizationFontConfig.json", @"(""DE"", ""groupId"": "")latin", "$1", "languageBindings[1].groupId")]
     [InlineData("rigs/hero.json", @"""torso"": (\{[^}]*\}|\[[^]]*\]|-?[\d.]+)", @"""torso"": null", "torso")]
@@ -116,7 +122,7 @@ public sealed class BrokenAssetTests : GameTest
 
     private static void Spoil(string file, bool isMissing) => Spoil(file, text => isMissing ? null : text + "\n  <<?\n");
 
-    private static void Spoil(string file, Func<string, string?> change)
+    internal static void Spoil(string file, Func<string, string?> change)
     {
         var copy = Path.Combine(Platform.DataFolder, "assets");
         foreach (var name in AssetFiles.List(""))

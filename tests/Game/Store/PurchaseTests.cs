@@ -133,6 +133,64 @@ public sealed class PurchaseTests : StoreTest
     }
 
     [Fact]
+    public void The_catalogue_says_under_which_id_and_at_which_price_a_product_is_sold()
+    {
+        BrokenAssetTests.Spoil(StoreSubsystem.Catalogue, text => text.Replace(DunmerePurchaseCatalog.StorePrefix, "org.other.")
+            .Replace("12.99", "4.5").Replace("24.99", @"3600, ""currency"": ""JPY"""));
+        var changed = AssetFiles.Root;
+        Start().Tap("CoinsMore").Step(2);
+        Assert.Equal(("$4.50", "3600.00 JPY"), (TextOf("coins3Buy"), TextOf("coins4Buy")));
+        Press("coins3").Wait(0.4);
+        Assert.Equal("$4.50", TextOf("TestStorePrice"));
+        Answer("buy").Step(4);
+        BuyCard("noads");
+        Assert.Equal((8000, true), (Logic.Coins, Logic.Ads));
+        Assert.Equal(["item=COINS_3;", "item=NO_ADS;"], Events["madePurchase"]);
+        var sent = EventLog.Lines.Where(line => line.Name is "total_revenue" or "purchase").Select(line => line.Parameters).ToArray();
+        Assert.Collection(sent,
+            line => Assert.Contains(@"amount=4.5 item=""COINS_3"" category=""COINS""", line),
+            line => Assert.Contains(@"product_id=""org.other.coins3""", line),
+            line => Assert.Contains(@"currency=""USD"" amount=3.99 item=""NO_ADS""", line),
+            line => Assert.Contains(@"product_id=""org.other.disableads""", line));
+
+        Kill([]);
+        Assert.NotEqual(changed, AssetFiles.Root);
+        Start();
+        Assert.True(Logic.Ads, "It is owned under the old id, too.");
+        Kill([]);
+        AssetFiles.Root = changed;
+        Start();
+        Assert.True(Logic.Ads, "And under the new one.");
+    }
+
+    [Fact]
+    public void An_order_outlasts_a_mistake_in_the_catalogue()
+    {
+        WriteAccount(Order("coins1", TestOrderState.Paid), Order("disableads", TestOrderState.Confirmed));
+        BrokenAssetTests.Spoil(StoreSubsystem.Catalogue, text => text + "?");
+        var spoilt = AssetFiles.Root;
+        for (var start = 0; start < 5; start++, Kill())
+        {
+            AssetFiles.Root = spoilt;
+            StartGameInHub(640, 360).Wait(1);
+        }
+        Start();
+        Assert.Equal((1000, true, 0), (Logic.Coins, Logic.Ads, OpenOrders.Count));
+    }
+
+    [Fact]
+    public void A_mistake_in_what_the_packs_hold_takes_neither_an_order_nor_an_ad()
+    {
+        WriteAccount(Order("coins1", TestOrderState.Paid));
+        BrokenAssetTests.Spoil("settings/shop.json", text => text + "?");
+        Start().UntilAdIsLoaded().Tap("CoinsMore").Step(2);
+        Assert.Equal((0, 1, false), (Logic.Coins, OpenOrders.Count, Interface.Find("coins0Buy")!.CanInteract));
+        Kill();
+        Start().UntilAdIsLoaded().Tap("CoinsMore").Step(2);
+        Assert.Equal((1000, 0, true), (Logic.Coins, OpenOrders.Count, Interface.Find("coins0Buy")!.CanInteract));
+    }
+
+    [Fact]
     public void Restoring_brings_what_another_device_has_bought_meanwhile()
     {
         WriteDataFile(TestStoreSettings.FileName, """{ "account": "shared/account.json" }""");

@@ -57,7 +57,7 @@ public abstract class CurrencyCard(int id) : StoreCard
     protected override void Buy()
     {
         if (id > 0) BuyPack();
-        else if (Claims.IsAvailable()) DunmereAdActions.Instance.Alive()?.RequestReward(Claims.Reward, "shopMenu");
+        else if (CanWatch) DunmereAdActions.Instance.Alive()?.RequestReward(Claims.Reward, "shopMenu");
     }
 
     protected virtual void BuyPack() => RequestPurchase(Key);
@@ -67,11 +67,14 @@ public abstract class CurrencyCard(int id) : StoreCard
     /// <summary>The entry of this pack; 0 where a list has none.</summary>
     protected int Of(int[]? list) => list?.ElementAtOrDefault(id) ?? 0;
 
+    /// <summary>Without the shop's amounts, an ad would be watched for nothing.</summary>
+    private bool CanWatch => Claims.IsAvailable() && Amounts is not [];
+
     private void ShowFreeClaim()
     {
         var (left, limit) = (Claims.GetClaimsRemaining(), Claims.GetClaimLimit());
         var isWaiting = Claims.Cooldown > TimeSpan.Zero;
-        Card.Button.Interactable = left > 0;
+        Card.Button.Interactable = CanWatch;
         Card.Button.Text = isWaiting ? DunmereTextFormat.FormatDuration(Claims.Cooldown) : $"<sprite=0> {Localization.Get("unlockAds1")}";
         _total.Text = isWaiting ? Localization.Get("ready_in") : Write(Claims.GetCurrentRewardAmount());
         _total.Size = isWaiting ? Amount with { Pixels = 30 } : Amount;

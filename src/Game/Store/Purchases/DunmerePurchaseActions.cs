@@ -96,5 +96,9 @@ public sealed partial class DunmerePurchaseActions : Component
     }
 
     /// <summary>What a product gives, and what is to be undone when a request for it fails.</summary>
-    public sealed record PurchaseAction(string productId, Action? grant, Action? revoke = null);
+    public sealed record PurchaseAction(string productId, Action? grant, Action? revoke = null)
+    {
+        /// <summary>Whether it is used up, or owned for good and so granted anew at each start.</summary>
+        public PurchaseProductType Type { get; init; }
+    }
 }

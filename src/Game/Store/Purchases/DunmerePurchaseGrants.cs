@@ -1,3 +1,4 @@
+using vendrel.purchases;
 using static Dunmere.DunmerePurchaseActions;
 
 namespace Dunmere;
@@ -14,14 +15,14 @@ public sealed partial class DunmerePurchaseGrants : Component
     [
         .. Enumerable.Range(1, ShopSettings.PackCount).Select(pack => new PurchaseAction($"coins{pack}", () => AddCoinsIap(pack))),
         .. Enumerable.Range(1, ShopSettings.PackCount).Select(pack => new PurchaseAction($"crystals{pack}", () => AddCrystalsIap(pack))),
-        new("iap1", Buy_IAP1),
-        new("iap2", Buy_IAP2),
-        new("iapxp", Buy_IAPXP),
-        new("iap4", Buy_IAP4),
-        new("noads", Buy_Noads),
-        new("noads2", Buy_Noads2),
-        new("iap3", Buy_IAP3),
-        new("iap3_2", Buy_IAP3_2),
+        Lasting("iap1", Buy_IAP1),
+        Lasting("iap2", Buy_IAP2),
+        Lasting("iapxp", Buy_IAPXP),
+        Lasting("iap4", Buy_IAP4),
+        Lasting("noads", Buy_Noads),
+        Lasting("noads2", Buy_Noads2),
+        Lasting("iap3", Buy_IAP3),
+        Lasting("iap3_2", Buy_IAP3_2),
         new("gear_offer", () => ApplyGearOfferPurchase("gear_offer")),
         new("gear_offer_2", () => ApplyGearOfferPurchase("gear_offer_2")),
         new("gear_offer_3", () => ApplyGearOfferPurchase("gear_offer_3")),
@@ -59,6 +60,8 @@ public sealed partial class DunmerePurchaseGrants : Component
         if (DataManager.instance?.ClaimPendingPaidGearOffer(name, _receiptKey) is true) return;
         throw new InvalidOperationException("Paid gear has no fulfillable captured offer.");
     }
+
+    private static PurchaseAction Lasting(string key, Action grant) => new(key, grant) { Type = PurchaseProductType.NonConsumable };
 
     private static int AmountOf(int[]? packs, int pack, string currency) =>
         pack < packs?.Length ? packs[pack] : throw new InvalidOperationException($"{currency} pack grant data is unavailable.");

@@ -6,8 +6,8 @@ using vendrel.purchases;
 namespace Dunmere;
 
 /// <summary>
-/// Tells the statistics of purchases. Transaction ids leave only as digests, and a success counts once: when it was granted in
-/// the run in which the player asked for it.
+/// Tells the statistics of purchases. Transaction ids leave only as digests, and a success counts once: when its order is granted,
+/// in whichever run that is.
 /// </summary>
 public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalyticsService
 {
@@ -53,14 +53,15 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
 
     public void TrackRevenue(AnalyticsRevenueEvent record)
     {
-        if (_active is not { Product.StoreProductId: var storeId, Result: var result })
+        if (_active is not { Product: var product, Result: var result })
             throw new InvalidOperationException("Missing fulfilled purchase analytics context.");
         var payload = ParseObject(TextOf(ParseObject(result.Receipt), "Payload"));
         var purchase = new DunmereAnalyticsSchema.PurchaseRevenue(
-            result.Price, DunmerePurchaseCatalog.AnalyticsName(storeId), DunmerePurchaseCatalog.Category(storeId),
+            result.Price, DunmerePurchaseCatalog.AnalyticsName(KnownId(product)), DunmerePurchaseCatalog.Category(KnownId(product)),
             TextOf(payload, "json"), TextOf(payload, "signature"), true, record.Properties);
         _analytics.TrackRevenue(new(
-            AnalyticsRevenueSource.Iap, record.Value, record.Currency, storeId, record.TransactionId, "", record.Provider, purchase));
+            AnalyticsRevenueSource.Iap, record.Value, record.Currency, product.StoreProductId, record.TransactionId, "", record.Provider,
+            purchase));
     }
 
     private void TrackSuccess(PurchaseAnalyticsEvent fact)
@@ -68,12 +69,15 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         (_active, _completed) = (_completed, null);
         if (_active?.Result.TransactionId != fact.TransactionId || _active.Product.ProductId != fact.ProductId) return;
         _bridge.TrackPurchaseEvent(Sanitize(fact));
-        var name = DunmerePurchaseCatalog.AnalyticsName(_active.Product.StoreProductId);
+        var name = DunmerePurchaseCatalog.AnalyticsName(KnownId(_active.Product));
         AnalyticsSegmentationService.RegisterPurchase(name, (float)fact.Price, fact.Currency);
         DunmereAnalyticsEvents.SendEvent("madePurchase", $"item={name};");
         DunmereAnalyticsEvents.SendPlayerSegmentSnapshot("purchase");
         RetentionTracker.Instance?.MarkPurchase();
     }
+
+    private static string KnownId(PurchaseProduct product) =>
+        DunmerePurchaseCatalog.FirstStoreId(product.ProductId, product.StoreProductId);
 
     private static PurchaseAnalyticsEvent Sanitize(PurchaseAnalyticsEvent fact)
     {
