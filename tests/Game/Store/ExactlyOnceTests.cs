@@ -1,6 +1,6 @@
 namespace Dunmere.Tests;
 
-/// <summary>What is paid is granted once, whatever comes between the payment and its confirmation.</summary>
+/// <summary>What is paid is granted and counted once, whatever comes between the payment and its confirmation.</summary>
 public sealed class ExactlyOnceTests : StoreTest
 {
     private const string ShopGear = "gear in the shop", BoardGear = "gear on the board";
@@ -13,25 +13,24 @@ public sealed class ExactlyOnceTests : StoreTest
         Start();
         Order(goods);
         Game.Until(() => Shows("test_store_buy"));
-        var moments = new List<(Dictionary<string, Preference> Entries, string Account)>();
+        var moments = new List<(Dictionary<string, Preference> Entries, string Account, int Reports)>();
         Saved.AfterSave = Remember;
         Scenes.Find<TestStoreSheet>()!.Answer(TestStoreChoice.Buy);
         for (var frame = 0; frame < 4; frame++, Game.Step()) Remember();
         Assert.True(moments.Count >= 3, "Paid, granted and confirmed are three moments at least.");
 
-        foreach (var (entries, account) in moments)
+        foreach (var (entries, account, reports) in moments)
         {
             Kill(entries);
             File.WriteAllText(AccountFile, account);
             Start();
-            Assert.Equal(1, Received(goods));
-            Assert.Empty(OpenOrders);
+            AssertArrived(goods, reports);
         }
         Assert.None(Errors);
 
         void Remember()
         {
-            var now = (Saved.Lasting, File.ReadAllText(AccountFile));
+            var now = (Saved.Lasting, File.ReadAllText(AccountFile), Reports);
             if (!moments.Contains(now)) moments.Add(now);
         }
     }
@@ -51,9 +50,7 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal(goods is not (ShopGear or BoardGear), Purchases.CanRequest("gear_offer"));
         Store.CompleteDeferredOrders();
         Game.Step(4);
-        Assert.Equal(1, Received(goods));
-        Assert.Empty(OpenOrders);
-        Assert.DoesNotContain(EventLog.Lines, line => line.Name == "madePurchase");
+        AssertArrived(goods);
     }
 
     [Theory, MemberData(nameof(Goods))]
@@ -69,8 +66,7 @@ public sealed class ExactlyOnceTests : StoreTest
         Kill(thisDevice);
         WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 2 }""");
         Start().Until(() => Logic.Step == 50 && IsInHub && !ResetGuard.IsResetting, what: "The cloud copy").Wait(1);
-        Assert.Equal(1, Received(goods));
-        Assert.Empty(OpenOrders);
+        AssertArrived(goods);
     }
 
     [Theory, MemberData(nameof(Goods))]
@@ -88,8 +84,8 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.False(Purchases.IsBusy);
 
         Game.Until(() => !ResetGuard.IsResetting && IsInHub).Wait(1);
-        Assert.Equal((50, 1), (Logic.Step, Received(goods)));
-        Assert.Empty(OpenOrders);
+        Assert.Equal(50, Logic.Step);
+        AssertArrived(goods);
     }
 
     [Theory]
@@ -103,12 +99,12 @@ public sealed class ExactlyOnceTests : StoreTest
         Order(goods);
         Answer(choice).Step(4);
 
+        var reports = Reports;
         Kill();
         Start().Until(() => Logic.Step == 50 && IsInHub && !ResetGuard.IsResetting, what: "The cloud copy").Wait(1);
         Store.CompleteDeferredOrders();
         Game.Step(4);
-        Assert.Equal(1, Received(goods));
-        Assert.Empty(OpenOrders);
+        AssertArrived(goods, reports);
     }
 
     [Theory, InlineData(ShopGear), InlineData(BoardGear)]
@@ -146,8 +142,8 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal(1, Received("coins1"));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void An_order_is_not_confirmed_while_its_grant_cannot_be_saved(bool isKilled)
+    [Theory, InlineData("while it is full"), InlineData("with the first save after that"), InlineData("never")]
+    public void An_order_is_not_confirmed_while_a_full_disk_keeps_its_grant_from_being_saved(string killed)
     {
         Start();
         Prefs.Save();
@@ -155,18 +151,25 @@ public sealed class ExactlyOnceTests : StoreTest
         Buy("coins1");
         Game.Wait(PreferenceStore.AutoSaveSeconds + 1);
         Assert.Equal((1, false, false), (OpenOrders.Count, Purchases.IsBusy, Purchases.CanRequest("coins1")));
+        Assert.Equal(0, Reports);
 
-        if (isKilled)
+        if (killed != "while it is full")
+        {
+            Saved.IsFull = false;
+            Game.Until(() => !Saved.IsFailing);
+            Assert.Equal((0, 1), (Reports, OpenOrders.Count));
+        }
+        if (killed == "never")
+        {
+            Game.Wait(1);
+        }
+        else
         {
             Kill();
             Start();
         }
-        else
-        {
-            Saved.IsFull = false;
-            Game.Wait(PreferenceStore.AutoSaveSeconds + 1);
-        }
-        Assert.Equal((1, 0, true), (Received("coins1"), OpenOrders.Count, Purchases.CanRequest("coins1")));
+        AssertArrived("coins1");
+        Assert.True(Purchases.CanRequest("coins1"));
     }
 
     [Theory, InlineData(ShopGear, true), InlineData(ShopGear, false), InlineData(BoardGear, true), InlineData(BoardGear, false)]
@@ -196,6 +199,16 @@ public sealed class ExactlyOnceTests : StoreTest
         else Assert.True(Purchases.RequestPurchase(goods));
         Prefs.Save();
     }
+
+    /// <param name="reports">Those of earlier runs.</param>
+    private static void AssertArrived(string goods, int reports = 0)
+    {
+        Assert.Equal((1, 0), (Received(goods), OpenOrders.Count));
+        Assert.Equal((1, 1), (reports + Reports, AnalyticsSegmentationService.GetEffectivePurchaseCountTotal()));
+    }
+
+    /// <summary>Of revenue, in this run.</summary>
+    private static int Reports => EventLog.Lines.Count(line => line is { Channel: "bytebrew", Name: "purchase" });
 
     private static double Received(string goods) => goods switch
     {

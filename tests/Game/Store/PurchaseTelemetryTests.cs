@@ -31,7 +31,7 @@ public sealed class PurchaseTelemetryTests : GameTest
     }
 
     [Theory, InlineData("secret", false), InlineData("another", true)]
-    public void A_success_that_the_player_did_not_just_ask_for_is_not_reported(string transaction, bool isNew)
+    public void A_success_that_was_told_before_or_is_of_another_order_is_not_reported(string transaction, bool isNew)
     {
         var telemetry = new DunmerePurchaseTelemetry(Events);
         telemetry.PrepareCompleted(Completed(transaction, Receipt), isNew);

@@ -36,10 +36,14 @@ public sealed partial class DunmerePurchaseActions
         try
         {
             var key = DunmerePurchaseLedger.Key(result.Provider, product.ProductId, result.TransactionId);
-            var isNew = !DunmerePurchaseLedger.IsGranted(key);
-            if (isNew) Grant(Find(product.ProductId), key);
+            if (!DunmerePurchaseLedger.IsGranted(key))
+            {
+                Grant(Find(product.ProductId), key);
+                DunmerePurchaseLedger.MarkUncounted(key);
+            }
             DunmerePurchaseLedger.Commit(key);
-            _telemetry.PrepareCompleted(completed, isNew && _initiated.Remove(product.ProductId));
+            ForwardNoAds();
+            _telemetry.PrepareCompleted(completed, DunmerePurchaseLedger.TakeUncounted(key));
         }
         catch
         {
@@ -48,7 +52,6 @@ public sealed partial class DunmerePurchaseActions
             Finish(product.ProductId, PurchaseStatus.Pending);
             throw;
         }
-        ForwardNoAds();
     }
 
     private void Grant(PurchaseAction action, string key)

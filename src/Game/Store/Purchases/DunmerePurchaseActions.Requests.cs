@@ -9,9 +9,6 @@ public sealed partial class DunmerePurchaseActions
 {
     private const string RestoreRequest = "restore";
 
-    /// <summary>What was asked for in this run and has no answer yet. Only such a purchase counts in the statistics.</summary>
-    private readonly HashSet<string> _initiated = [];
-
     private string? _pendingProduct;
 
     /// <summary>The store can't be reached, so that nothing has a price.</summary>
@@ -31,7 +28,6 @@ public sealed partial class DunmerePurchaseActions
         if (!CanRequest(key)) return false;
         Find(key);
         Begin(key);
-        _initiated.Add(key);
         StabilityDiagnostics.SetStoreOperation("purchase_requested", "product=" + key);
         try
         {
@@ -93,9 +89,7 @@ public sealed partial class DunmerePurchaseActions
     {
         try
         {
-            if (status is PurchaseStatus.Succeeded or PurchaseStatus.Restored) return;
-            _initiated.Remove(key);
-            if (status == PurchaseStatus.Pending) return;
+            if (status is PurchaseStatus.Succeeded or PurchaseStatus.Restored or PurchaseStatus.Pending) return;
             Find(key).revoke?.Invoke();
             if (IsGear(key)) DunmerePurchaseGrants.CancelGearOfferPurchase(key);
         }

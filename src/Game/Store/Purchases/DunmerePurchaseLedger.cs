@@ -8,6 +8,8 @@ namespace Dunmere;
 /// </summary>
 public static class DunmerePurchaseLedger
 {
+    private const string Uncounted = ".uncounted";
+
     public static string Key(string? provider, string? product, string transaction) =>
         "dm.purchase.granted.v1." + HashIdentity(provider, product, transaction);
 
@@ -17,6 +19,21 @@ public static class DunmerePurchaseLedger
         : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{provider}\n{product}\n{transaction}")));
 
     public static bool IsGranted(string key) => key.Length > 0 && Prefs.GetInt(key) == 1;
+
+    /// <summary>
+    /// Notes that statistics have yet to hear of what was just granted. It lasts as long as the grant itself, so whenever the game
+    /// ends in between, the order comes again and is still to be counted.
+    /// </summary>
+    public static void MarkUncounted(string key) => Prefs.SetInt(key + Uncounted, 1);
+
+    /// <summary>True once for each grant. The note goes in the save that holds what was counted.</summary>
+    public static bool TakeUncounted(string key)
+    {
+        var isUncounted = Prefs.Has(key + Uncounted);
+        Prefs.Delete(key + Uncounted);
+        Prefs.Save();
+        return isUncounted;
+    }
 
     /// <summary>Throws when the entry could not be made to last: the order must then stay open with the store.</summary>
     public static void Commit(string key)

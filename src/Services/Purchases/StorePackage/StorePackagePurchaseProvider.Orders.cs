@@ -66,21 +66,19 @@ public sealed partial class StorePackagePurchaseProvider
             return false;
         }
         var allHandled = true;
-        foreach (var product in order.Cart) allHandled &= HandOn(product!, order);
+        foreach (var product in order.Cart) allHandled &= HandOn(product!, order, RestoreSource);
         return allHandled;
     });
 
-    private bool HandOn(StoreProduct product, PendingOrder order)
+    /// <summary>What lasts is also recorded as owned, so that it reaches the game even when nobody there takes orders.</summary>
+    private bool HandOn(StoreProduct product, PendingOrder order, string source, string message = "")
     {
         var id = GetProductId(product);
-        var result = BuildResult(PurchaseStatus.Succeeded, product, order, "");
+        var result = BuildResult(PurchaseStatus.Succeeded, product, order, message);
         if (CompletePending(id, result)) return true;
-        if (IsLasting(product))
-        {
-            GrantEntitlement(id, RestoreSource);
-            return true;
-        }
-        if (_context?.TryPublishRecoveredPurchase(result) is true) return true;
+        var isTaken = _context?.TryPublishRecoveredPurchase(result) is true;
+        if (IsLasting(product)) GrantEntitlement(id, source);
+        if (isTaken || IsLasting(product)) return true;
         Warn("consumable pending purchase has no game fulfillment handler; leaving it pending: " + id);
         return false;
     }
@@ -94,12 +92,7 @@ public sealed partial class StorePackagePurchaseProvider
         else if (answer.Order is not PendingOrder order)
             GrantEntitlement(id, EntitlementSource);
         else
-            Process(order, EntitlementWords, () =>
-            {
-                var result = BuildResult(PurchaseStatus.Succeeded, product, order, "Entitlement check pending order.");
-                if (!CompletePending(id, result)) GrantEntitlement(id, EntitlementSource);
-                return true;
-            });
+            Process(order, EntitlementWords, () => HandOn(product, order, EntitlementSource, "Entitlement check pending order."));
     }
 
     /// <param name="handOn">Gives the order to the game and says whether all of it was taken.</param>
