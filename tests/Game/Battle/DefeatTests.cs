@@ -80,6 +80,24 @@ public sealed class DefeatTests : RunningBattleTest
     }
 
     [Fact]
+    public void He_has_five_whole_seconds_from_when_he_can_read_of_them()
+    {
+        var game = Fight();
+        Universe.instance!.canResurrect = true;
+        Hurt(100000);
+        var panel = Menus.loseMenu.Object.Children.OfType<Popup>().Single();
+        var seen = new List<string>();
+        for (var frame = 0; Menus.loseMenu.onScene && frame < 500; frame++)
+        {
+            if (panel.Opacity >= 1 && !Menus.shutter.Object.Active) seen.Add(TextOf("SecondsLeft"));
+            game.Step();
+        }
+        var lengths = seen.CountBy(count => count).ToDictionary(count => count.Key, count => count.Value * game.FrameSeconds);
+        Assert.Equal(["5", "4", "3", "2", "1"], lengths.Keys.Take(5));
+        Assert.All(lengths.Values.Take(5), seconds => Assert.InRange(seconds, 0.95, 1.1));
+    }
+
+    [Fact]
     public void Nothing_is_offered_when_every_way_back_is_used_up()
     {
         var game = Fight();

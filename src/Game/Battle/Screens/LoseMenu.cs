@@ -76,6 +76,9 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     private IEnumerator CountDown()
     {
         _count.Set(_timer);
+        // All of them are his from when he can read of them.
+        yield return Wait.Until(() => Frame.Opacity >= 1);
+        _count.Set(_timer);
         while (_timer > 0)
         {
             yield return Wait.RealSeconds(1);
