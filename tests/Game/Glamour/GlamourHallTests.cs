@@ -86,6 +86,23 @@ public sealed class GlamourHallTests : GameTest
     }
 
     [Fact]
+    public void The_new_level_of_the_last_of_ten_rolls_is_seen_as_long_as_those_before()
+    {
+        // The fourth copy brings the next level, and the tenth the one after it.
+        Logic.SaveGlamourData(new() { items = [new GlamourItemState { id = "helmet_straw_02", level = 2 }] });
+        AlwaysDrop("helmet_straw_02");
+        var game = OpenHall().Tap("RollCoins10").Until(() => Window.onScene);
+        var seen = new Dictionary<string, int>();
+        for (; Window.onScene; game.Step())
+        {
+            var now = TextOf("RollCounter") + " " + TextOf("GlamourLevel");
+            seen[now] = seen.GetValueOrDefault(now) + 1;
+        }
+        Assert.InRange(seen["4/10 Lv. 4"], 5, 10);
+        Assert.Equal(seen["4/10 Lv. 4"], seen.GetValueOrDefault("10/10 Lv. 5"));
+    }
+
+    [Fact]
     public void Paid_rolls_are_saved_with_their_price_and_a_hall_that_was_closed_on_them_works_again()
     {
         var game = OpenHall().Tap("RollCrystals10").Step();

@@ -98,7 +98,8 @@ public sealed partial class GlamourHallMenu
                 index, count, offer.UsesCoins ? DropVisualType.Coins : DropVisualType.Crystals);
             PlayRandomPopupOpenSound();
         }
-        if (isRun) yield return Wait.RealSeconds(multiRollPopupDuration + (index < count ? multiRollResultInterval : 0));
+        // Also after the last one, whose new level would else be gone as soon as it is there.
+        if (isRun) yield return Wait.RealSeconds(multiRollPopupDuration + multiRollResultInterval);
     }
 
     private float GetMultiRollProgressAnimDuration() => Math.Max(0, 0.75f * multiRollPopupDuration);
