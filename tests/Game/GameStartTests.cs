@@ -31,10 +31,10 @@ public sealed class GameStartTests : GameTest
     {
         MenuManager.GiveFirstValues();
         (Logic.Level, Logic.PrestigeLevel, Logic.LevelItemAvailable) = (7, 2_000_000_000, int.MaxValue);
-        Logic.SaveChestItems([.. Enumerable.Range(1, 50_000).Select(static power => Gear(LootItemType.Sword, power))]);
+        Logic.SaveChestItems([.. Enumerable.Range(1, 60_000).Select(static power => Gear(LootItemType.Sword, power))]);
         Prefs.SetInt("FirstTime", int.MaxValue);
         StartGame(640, 360).Wait(4);
-        Assert.Equal((7, 2_000), (Logic.Level, Logic.GetChestItems().Count));
+        Assert.Equal((7, 50_000, 60_000), (Logic.Level, Economy.chest.Count, Economy.chest[^1].amount));
         Assert.None(Errors);
     }
 }

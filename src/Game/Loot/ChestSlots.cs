@@ -10,6 +10,9 @@ public sealed class ChestSlots : SlotRefresher
 {
     private const float CellWidth = 180, CellHeight = 220, Gap = 24;
 
+    /// <summary>So many cells are there from the start. On a longer board the others come as the player scrolls to them.</summary>
+    private const int FirstCells = 300;
+
     private readonly LootGrid _grid = new() { Gap = Gap };
     private readonly BoardMotion _motion = new();
     private readonly Column _emptyNote = new("NoLoot")
@@ -25,8 +28,9 @@ public sealed class ChestSlots : SlotRefresher
     private Scroll _scroll = null!;
     private float _nextOfferCleanupAt;
     private LootItemData? _takenOff, _sought;
+    private LootItemData[] _drawn = [];
 
-    /// <summary>The cells in the order of the board. There are always enough for all that lies on it.</summary>
+    /// <summary>The cells in the order of the board. There are always enough for all that the player sees of it.</summary>
     public List<Chest> chest = [];
 
     public Scroll Scroll => _scroll;
@@ -75,6 +79,7 @@ public sealed class ChestSlots : SlotRefresher
 
     protected override void OnFrame()
     {
+        if (chest.Count < _drawn.Length && _scroll.VerticalPosition < 1) FillView();
         if (Clock.RealTime < _nextOfferCleanupAt) return;
         _nextOfferCleanupAt = (float)Clock.RealTime + 1;
         if (DataManager.instance?.RemoveInactiveLockedGearOffers() is true) ManualUpdate();
@@ -95,20 +100,16 @@ public sealed class ChestSlots : SlotRefresher
             IsPending = true;
             yield break;
         }
-        Draw(data, items);
+        Draw(items);
         yield return EquipmentArtRuntime.ReconcileCurrent(data);
     }
 
-    private void Draw(DataManager data, LootItemData[] items)
+    private void Draw(LootItemData[] items)
     {
-        while (chest.Count < items.Length) AddCell();
+        _drawn = items;
         _motion.Remember(chest);
-        for (var i = 0; i < chest.Count; i++)
-        {
-            var item = i < items.Length ? items[i] : null;
-            chest[i].SetObject(item, i);
-            if (item is not null) chest[i].ApplyComparisonTo(data.GetEquippedItemFor(item), true);
-        }
+        for (var i = 0; i < chest.Count; i++) ShowItem(i);
+        while (chest.Count <= Array.IndexOf(items, _sought)) AddCell();
         if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
         (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
@@ -134,8 +135,10 @@ public sealed class ChestSlots : SlotRefresher
         var items = DataManager.instance?.chest.Count ?? 0;
         var scrolled = items == 0 ? 0 : (1 - _scroll.VerticalPosition) * _scroll.Range.Height;
         var rowsInSight = scrolled < 1 ? rows : (int)MathF.Ceiling((scrolled + view.Height) / (_grid.CellSize.Height + Gap));
-        var wanted = columns * Math.Max(rowsInSight, (items + columns - 1) / columns);
-        while (chest.Count < wanted) AddCell();
+        _grid.Rows = Math.Max(rowsInSight, (items + columns - 1) / columns);
+        var wanted = columns * _grid.Rows;
+        // One view further than he sees, so that he never scrolls ahead of them.
+        while (chest.Count < Math.Min(wanted, Math.Max(FirstCells, columns * (rowsInSight + rows)))) AddCell();
         for (var i = 0; i < chest.Count; i++) chest[i].Active = i < wanted;
     }
 
@@ -144,5 +147,13 @@ public sealed class ChestSlots : SlotRefresher
         var cell = new Chest($"Loot{chest.Count}");
         chest.Add(cell);
         _grid.Children.Add(cell);
+        ShowItem(chest.Count - 1);
+    }
+
+    private void ShowItem(int place)
+    {
+        var item = place < _drawn.Length ? _drawn[place] : null;
+        chest[place].SetObject(item, place);
+        if (item is not null) chest[place].ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(item), true);
     }
 }

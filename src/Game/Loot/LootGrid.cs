@@ -6,8 +6,16 @@ namespace Dunmere;
 /// <summary>The cells of the loot board, each over a dent that stays where it is while its card pops in or slides on.</summary>
 public sealed class LootGrid() : Grid("LootCells")
 {
+    private int _rows;
+
     /// <summary>False leaves the board bare.</summary>
     public bool ShowsDents { get; set; }
+
+    /// <summary>The board is so long, also where its cells are still to come.</summary>
+    public int Rows { get => _rows; set => SetContent(ref _rows, value); }
+
+    protected override SKSize OnMeasure(float availableWidth) =>
+        base.OnMeasure(availableWidth) with { Height = Math.Max(0, Rows * (CellSize.Height + Gap) - Gap) };
 
     protected override void OnDraw(SKCanvas canvas)
     {

@@ -6,8 +6,8 @@ public static partial class Logic
     /// <summary>No numbered list comes near this length; to walk a far longer one would stop the game.</summary>
     private const int LongestList = 10_000;
 
-    /// <summary>More than any player gathers. The hub would take seconds over each thousand further ones.</summary>
-    private const int MostItems = 2_000;
+    /// <summary>Who melts and collects nothing would need thousands of battles in one life for so many: only damage has more.</summary>
+    private const int MostItems = 50_000;
 
     // The item value code in each gear slot; 0 for an empty one.
     public static int Slot1 { get => SlotPrefs.GetInt("Slot1"); set => SlotPrefs.SetInt("Slot1", value); }
@@ -25,8 +25,15 @@ public static partial class Logic
     public static bool HasChestJson() => SlotPrefs.GetString("ChestJson").Length > 0;
     public static bool HasEquippedJson() => SlotPrefs.GetString("EquippedJson").Length > 0;
 
-    /// <summary>The loot board. A damaged one is dropped.</summary>
-    public static List<LootItemData> GetChestItems() => ReadItems("ChestJson");
+    /// <summary>The loot board. A damaged one is dropped, and of one that is impossibly long the newest items are kept.</summary>
+    public static List<LootItemData> GetChestItems()
+    {
+        var items = ReadItems("ChestJson");
+        if (items.Count <= MostItems) return items;
+        Log.Warning($"The loot board has {items.Count} items: the newest {MostItems} are kept.");
+        return items[^MostItems..];
+    }
+
     public static List<LootItemData> GetEquippedItems() => ReadItems("EquippedJson");
 
     public static void SaveChestItems(List<LootItemData>? items)
@@ -58,11 +65,6 @@ public static partial class Logic
         var damage = "There is no list.";
         if (Json.TryRead<LootItemList>(text, error => damage = error)?.items is { } items)
         {
-            if (items.Count > MostItems)
-            {
-                Log.Warning($"The entry '{name}' has {items.Count} items: the first {MostItems} are kept.");
-                items.RemoveRange(MostItems, items.Count - MostItems);
-            }
             foreach (var item in items) item?.DropEmptyPayloads();
             return items;
         }

@@ -51,6 +51,33 @@ public class LootBoardTests : LootTest
         ];
     }
 
+    /// <summary>Who never melts gets there.</summary>
+    [Fact]
+    public void Of_thousands_of_things_none_is_lost_and_the_hub_has_work_only_with_those_that_are_seen()
+    {
+        const int Things = 5_000;
+        var game = Open([.. Enumerable.Range(1, Things).Select(power => Gear(LootItemType.Shield, power))],
+            [Gear(LootItemType.Shield, 9_000)]);
+        Assert.Equal((Things, Things, "5,000"), (Economy.chest.Count, Economy.chest[^1].amount, TextOf("LootCount")));
+        Assert.InRange(Board.chest.Count, 1, 300);
+
+        var (sight, range) = (Board.chest.Count(Board.Scroll.Shows), Board.Scroll.Range.Height);
+        for (var way = 0f; way < 20_000; way += 400)
+        {
+            Board.Scroll.VerticalPosition = 1 - way / range;
+            game.Step();
+            Assert.InRange(Board.chest.Count(cell => Board.Scroll.Shows(cell) && !cell.IsEmpty), sight / 2, 2 * sight);
+        }
+        Assert.Equal(range, Board.Scroll.Range.Height);
+        Assert.InRange(Board.chest.Count, 300, 1000);
+
+        game.Tap("WornShield").Wait(1).Picture("loot-thousands");
+        Assert.Equal((Things + 1, 9_000), (Economy.chest.Count, ((Chest)Hub.Guide.Target!).CurrentPower));
+        Interface.Tap(Hub.Guide.Target);
+        game.Wait(1);
+        Assert.Equal((Things, 9_000), (Economy.chest.Count, Economy.GetClothes((int)LootItemType.Shield)!.amount));
+    }
+
     [Fact]
     public void A_tapped_sword_is_worn_and_the_old_one_takes_its_place()
     {
