@@ -42,14 +42,17 @@ public static class AssetFiles
 
     /// <summary>
     /// An authored record. Comments and names of enum members are welcome; a misspelt field is a mistake. Every mistake is
-    /// thrown as an <see cref="InvalidDataException"/> that names the file, the line and the field.
+    /// thrown as an <see cref="InvalidDataException"/> that names the file, the line and the field. Only a wrong name in a field with
+    /// a <see cref="NameOfAttribute"/>, or of a picture, is merely reported.
     /// </summary>
     public static T Read<T>(string file) where T : class
     {
         var name = Path.IsPathRooted(file) ? file : $"assets/{file}";
         try
         {
-            return Json.ReadAuthored<T>(ReadText(file)) ?? throw new InvalidDataException($"{name}: The file is empty.");
+            var record = Json.ReadAuthored<T>(ReadText(file)) ?? throw new InvalidDataException($"{name}: The file is empty.");
+            NameOfAttribute.Check(name, record);
+            return record;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

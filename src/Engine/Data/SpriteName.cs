@@ -7,7 +7,10 @@ namespace Engine;
 internal sealed class SpriteName : JsonConverter<Sprite>
 {
     public override Sprite? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        reader.GetString() is { Length: > 0 } name ? ArtLibrary.Sprite(name) : null;
+        // That it does not exist is told with the field that names it.
+        reader.GetString() is not { Length: > 0 } name ? null
+        : ArtLibrary.Has(name) ? ArtLibrary.Sprite(name)
+        : new Sprite(name, ArtLibrary.Missing);
 
     public override void Write(Utf8JsonWriter writer, Sprite value, JsonSerializerOptions options) => writer.WriteStringValue(value.Name);
 }

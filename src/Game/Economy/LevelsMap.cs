@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 public static class LevelsMap
@@ -9,6 +11,7 @@ public static class LevelsMap
         public string LevelText = "";
 
         /// <summary>The key of the stage's name.</summary>
+        [TextKey]
         public string ID_levelText = "";
     }
 }

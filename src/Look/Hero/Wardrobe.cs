@@ -59,6 +59,7 @@ public sealed class Wardrobe
         public string id = "";
 
         /// <summary>Its file in assets/art/gear.</summary>
+        [Drawing("gear/")]
         public string drawing = "";
 
         /// <summary>Parts of the drawing that are shown apart from the hero.</summary>

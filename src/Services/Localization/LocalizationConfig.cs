@@ -6,13 +6,18 @@ public sealed class LocalizationConfig
     public const string English = "EN";
     private const string DefaultPreferenceKey = "vendrel.localization.language";
 
+    [Language]
     public string? sourceLanguage = English;
+
+    [Language]
     public string? defaultLanguage = English;
+
     public bool detectSystemLanguage = true;
     public bool saveSelectedLanguage = true;
     public string? preferenceKey = DefaultPreferenceKey;
 
     /// <summary>In the order in which the player steps through them.</summary>
+    [Language]
     public string?[] mobileLanguages = [English];
 
     /// <summary>Those of a browser build.</summary>

@@ -16,6 +16,11 @@ public static partial class LocalizationFiles
     [GeneratedRegex(@"[@#$]|\{\d+[^}]*\}|<[^>]+>")]
     private static partial Regex Mark { get; }
 
+    /// <summary>The texts that were read last, for whoever checks a key before there is a service.</summary>
+    public static LocalizationTable? Loaded { get; private set; }
+
+    public static void ResetStatics() => Loaded = null;
+
     /// <param name="folder">From the assets folder on.</param>
     /// <param name="sourceLanguage">The language that has every key.</param>
     public static LocalizationTable Load(string folder, string sourceLanguage)
@@ -27,7 +32,7 @@ public static partial class LocalizationFiles
             .ToDictionary(l => l.Entry.Key!, l => l.Entry.Value!, StringComparer.OrdinalIgnoreCase);
         if (source.Count == 0) AssetFiles.Report($"assets/{folder}: There are no texts in {sourceLanguage}.");
         else lines.RemoveAll(line => !Fits(line));
-        return new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
+        return Loaded = new LocalizationTable(sourceLanguage, [.. lines.Select(l => l.Entry)]);
 
         bool HasSource(IGrouping<string, string> files)
         {

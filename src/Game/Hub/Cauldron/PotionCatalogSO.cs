@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using vendrel.localization;
 
 namespace Dunmere;
 
@@ -35,6 +36,7 @@ public sealed class PotionDefinition
     public string id = "";
     public PotionEffectType effectType;
     public Sprite? icon;
+    [TextKey]
     public string titleLocalizationKey = "";
     public bool isPercent;
 }

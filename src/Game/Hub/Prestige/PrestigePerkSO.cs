@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using vendrel.localization;
 
 namespace Dunmere;
 
@@ -18,8 +19,10 @@ public sealed partial class PrestigePerkSO
 {
     public string ID = "";
     public string Title = "";
+    [TextKey]
     public string TitleKey = "";
     public string Description = "";
+    [TextKey]
     public string DescriptionKey = "";
     public Sprite? Icon;
     public PrestigePerkEffectKey EffectKey;

@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 public enum QuestType { Daily, Weekly, Other }
@@ -21,7 +23,10 @@ public sealed class Quest
 {
     public string questId = "", displayName = "", description = "", category = "";
     public QuestGoAction goAction;
+
+    [TextKey]
     public string displayNameLocKey = "", descriptionLocKey = "";
+
     public int difficulty = 1;
     public int subgroup;
     public List<string?> groups = [];

@@ -9,6 +9,7 @@ public sealed class LanguageSubsystem : Subsystem
     {
         DunmereLanguagePresentation.ResetStatics();
         LocalizationFontRuntime.ResetStatics();
+        LocalizationFiles.ResetStatics();
     }
 
     public override void DefineAssets()

@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 /// <summary>Which fonts each language needs, grouped by writing system. Fonts are named by their files.</summary>
@@ -56,6 +58,8 @@ public sealed class LocalizationScriptGroupFonts
 /// <summary>Says which writing system a language uses.</summary>
 public sealed class LocalizationLanguageFontBinding
 {
+    [Language]
     public string languageCode = "";
+
     public string groupId = "";
 }
