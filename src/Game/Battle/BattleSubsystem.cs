@@ -21,5 +21,6 @@ public sealed class BattleSubsystem : Subsystem
     {
         BattleScenes.Define();
         ArenaScene.Define();
+        ArenaSettings.CheckFile();
     }
 }

@@ -19,6 +19,8 @@ public sealed class StateSubsystem : Subsystem
 
     public override void DefineAssets() => Assets.Define(DebugSaveSlotsConfig.Address, DebugSavePresets.Load);
 
+    public override void Install() => DebugSavePresets.Check();
+
     public override void AddObjects(Scene scene)
     {
         scene.Add(new SceneObject("SocialManager") { Components = { new SocialManager { client = GameServices } } });

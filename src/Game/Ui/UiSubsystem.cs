@@ -5,6 +5,8 @@ namespace Dunmere;
 /// <summary>The frame around all screens: cover, side menu, settings and help.</summary>
 public sealed class UiSubsystem : Subsystem
 {
+    private const string LinksFile = "settings/links.json";
+
     public override void Reset()
     {
         MenuManager.ResetStatics();
@@ -20,7 +22,15 @@ public sealed class UiSubsystem : Subsystem
 
     public override void AddObjects(Scene scene)
     {
-        var links = AssetFiles.ReadOrDefault<LinksSettingsAsset>("settings/links.json");
+        var links = AssetFiles.ReadOrDefault<LinksSettingsAsset>(LinksFile, CheckLinks);
         scene.Add(new SceneObject("Links") { Components = { new LinksController(links) } });
+    }
+
+    /// <summary>Tells of links that the game opens and the catalogue doesn't know. One without an address is left out on purpose.</summary>
+    private static void CheckLinks(LinksSettingsAsset links)
+    {
+        foreach (var key in (string[])["store", "review", "privacy", "terms"])
+            if (links.Catalog.Entries?.Any(entry => LinkEntry.NormalizeKey(entry?.Key) == key) is not true)
+                AssetFiles.Report($"assets/{LinksFile}: catalog.Entries has no link with the Key '{key}'.");
     }
 }

@@ -53,6 +53,14 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/purchases.json", @"1\.99", "-1.99", "products[0].price is -1.99")]
     [InlineData("settings/LocalizationFontConfig.json", "Rubik_800ExtraBold", "", "scriptGroups[1].primaryFont")]
     [InlineData("settings/LocalizationFontConfig.json", @"(""DE"", ""groupId"": "")latin", "$1", "languageBindings[1].groupId")]
+    [InlineData("settings/quests.json", "fight_battle", "fight_batle", "quests[0].goals[0].eventKey is 'fight_batle'")]
+    [InlineData("settings/perk_board.json", @"""stats""", @"""stat""", "entries[1].id is 'stat'")]
+    [InlineData("settings/boosters.json", @"""getSkill""", @"""getSkil""", "entries[1].timerName is 'getSkil'")]
+    [InlineData("settings/boosters.json", "booster-get-skill", "booster-get-skil", "entries[1].icon is 'icons/booster-get-skil'")]
+    [InlineData("settings/notifications.json", "notify_day_title", "notify_day_titel", "notifications[0].title_ID_localised is")]
+    [InlineData("settings/achievements.json", @"""rebirth_5""", @"""rebirth_55""", "achievements[1].name is 'rebirth_55'")]
+    [InlineData("settings/debug_saves.json", "XParrN", "XParrM", "saves[0] has 'XParrM'")]
+    [InlineData("settings/arena.json", "Clockworks", "Clockwork", "halls: 'Clockwork' is none of")]
     [InlineData("rigs/hero.json", @"""torso"": (\{[^}]*\}|\[[^]]*\]|-?[\d.]+)", @"""torso"": null", "torso")]
     [InlineData("art/hero.svg", "</svg>", "<g id='a'><use href='#a'/></g>$0", "It uses itself")]
     [InlineData("art/icons/hero.svg", "</svg>", "<g id='a'><use href='../icons/hero.svg#a'/></g>$0", "It uses itself")]
@@ -62,6 +70,18 @@ public sealed class BrokenAssetTests : GameTest
         PlayUntilTheBattle();
         Assert.StartsWith($"assets/{file}", Assert.Single(Errors));
         Assert.Contains(complaint, Errors[0]);
+    }
+
+    [Theory]
+    [InlineData("settings/daily_rewards.json", @"""amount"": 50", @"""amount"": 0")]
+    [InlineData("settings/quests.json", "HardCurrency", "Custom")]
+    [InlineData("settings/notifications.json", @"""time"": 1", @"""time"": 0")]
+    public void A_reward_may_pay_nothing_and_a_notification_come_at_once(string file, string value, string replacement)
+    {
+        Spoil(file, text => new Regex(value).Replace(text, replacement, 1));
+        var rewards = DailyRewardTrack.Authored().initialPool.Count + QuestCatalog.Authored().quests.Count;
+        Assert.True(rewards > 0 && TimerMap.Authored().notifications.Count > 0);
+        Assert.None(AssetFiles.Mistakes);
     }
 
     [Fact]

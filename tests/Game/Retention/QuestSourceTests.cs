@@ -15,7 +15,8 @@ public sealed class QuestSourceTests : RunningBattleTest
     private HeadlessHost Listen(string tab)
     {
         var game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady).Wait(1).Tap(tab).Step(2);
-        QuestEventBus.OnEvent += news => Seen.Add($"{news.eventKey} {news.amount}");
+        QuestEventBus.OnEvent += news =>
+            Seen.Add($"{news.eventKey} {news.amount}{(QuestEventBus.Keys.Contains(news.eventKey) ? "" : ", for which no quest can ask")}");
         return game;
     }
 

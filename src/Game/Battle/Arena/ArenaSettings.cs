@@ -17,8 +17,17 @@ public sealed class ArenaSettings
     public static ArenaSettings Read()
     {
         var settings = AssetFiles.Read<ArenaSettings>(File);
-        var mistakes = string.Join(" ", settings.Mistakes());
-        return mistakes.Length == 0 ? settings : throw new InvalidDataException($"assets/{File}: {mistakes}");
+        settings.Check();
+        return settings;
+    }
+
+    /// <summary>Tells of a mistake before somebody stands at the dungeon's gate.</summary>
+    public static void CheckFile() => AssetFiles.ReadOrNone<ArenaSettings>(File, static settings => settings.Check());
+
+    private void Check()
+    {
+        var mistakes = string.Join(" ", Mistakes());
+        if (mistakes.Length > 0) throw new InvalidDataException($"assets/{File}: {mistakes}");
     }
 
     private IEnumerable<string> Mistakes()

@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 /// <summary>How each booster is shown, by the name of its timer.</summary>
@@ -5,12 +7,15 @@ public sealed class BoosterUIConfig
 {
     public sealed class Entry
     {
+        [BoosterName]
         public string timerName = "";
+
         public Sprite? icon;
 
         /// <summary>The effect on the icon while the booster is in force.</summary>
         public string activeIconMaterial = "";
 
+        [TextKey]
         public string descriptionKey = "";
 
         public Material? CreateActiveMaterial()
@@ -33,5 +38,10 @@ public sealed class BoosterUIConfig
         var found = Array.Find(entries, e => e is not null && e.timerName == timerName);
         entry = found ?? new Entry();
         return found is not null;
+    }
+
+    private sealed class BoosterNameAttribute() : NameOfAttribute("booster")
+    {
+        protected override bool IsKnown(string name) => Booster.All.Any(booster => booster.Name == name);
     }
 }

@@ -6,6 +6,16 @@ namespace Dunmere;
 /// </summary>
 internal static class TimerWaits
 {
+    /// <summary>All timers that the game sets.</summary>
+    public static IEnumerable<string> Names =>
+    [
+        .. Booster.All.SelectMany(static booster => (string[])[booster.Name, Ads(booster.Name)]),
+        .. Booster.All.OfType<LastingBooster>().Select(static rune => rune.ActiveTimer),
+        Ads("resurrect"), GenerateMagicPopup.Gift, "rateMenu", "arena", GreedTotemTrigger.GreedTimerKey,
+        "coinsFree_ads", "crystalsFree_ads",
+        .. SaveState.SlotState.DayRewardKeys,
+    ];
+
     /// <summary>Does nothing before the remote values are there, which tell most of the waits.</summary>
     public static void Check()
     {

@@ -9,8 +9,13 @@ public sealed partial class PrestigePerkDatabaseSO
 
     public List<PrestigePerkSO> perks = [];
 
-    public static PrestigePerkDatabaseSO Authored() =>
-        AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>(File, static database => database.LinkPrerequisites());
+    public static PrestigePerkDatabaseSO Authored()
+    {
+        var database = AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>(File, static database => database.LinkPrerequisites());
+        // The board itself is read only when it is opened.
+        PrestigeBoardLayoutSO.Authored().CheckPerks(database);
+        return database;
+    }
 
     public PrestigePerkSO? GetPerkByEffectKey(PrestigePerkEffectKey key) => perks?.Find(perk => perk?.EffectKey == key);
 

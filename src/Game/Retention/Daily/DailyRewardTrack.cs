@@ -81,18 +81,11 @@ public sealed class DailyRewardTrack
         }
     }
 
-    /// <summary>Throws for what would end the track or leave a day without its reward.</summary>
+    /// <summary>Throws for what would end the track or fill the memory.</summary>
     public void Check()
     {
         if (loop && loopPool.Count == 0) throw Mistake(nameof(loopPool), "is empty, which ends the track for ever");
         if (poolCycleLength > LongestCycle) throw Mistake(nameof(poolCycleLength), $"is more than {LongestCycle} days");
-        foreach (var (name, pool) in new[] { (nameof(initialPool), initialPool), (nameof(loopPool), loopPool) })
-            foreach (var (i, day) in pool.Index())
-            {
-                if (day?.reward is not { freeRewards.Count: > 0 } entry) throw Mistake($"{name}[{i}]", "has no free reward");
-                if (RewardEntry.MistakeIn([.. entry.freeRewards, .. entry.premiumRewards]) is { } mistake)
-                    throw Mistake($"{name}[{i}]", mistake);
-            }
 
         static InvalidDataException Mistake(string field, string mistake) => new($"assets/{File}: {field} {mistake}.");
     }

@@ -12,27 +12,15 @@ public sealed class TimerMap
 
     public enum Unit { Hour, Day, Week, Second }
 
-    public static TimerMap Authored() => AssetFiles.ReadOrDefault<TimerMap>(File, static map => map.Check());
-
-    private void Check()
-    {
-        foreach (var (i, reminder) in notifications.Index())
-            Check(reminder, $"{nameof(notifications)}[{i}]", reminder?.time > 0 ? null : "needs a time above 0, or it comes at once");
-        foreach (var (i, timer) in timerNotifications.Index())
-            Check(timer, $"{nameof(timerNotifications)}[{i}]", timer?.timer.Length > 0 ? null : "needs the name of a timer");
-    }
-
-    private static void Check(Message? message, string field, string? mistake)
-    {
-        if (message?.title_ID_localised.Length > 0 != message?.descriptions_ID_localised.Length > 0)
-            mistake = "needs both text keys or none";
-        if (mistake is not null) throw new InvalidDataException($"assets/{File}: {field} {mistake}.");
-    }
+    public static TimerMap Authored() => AssetFiles.ReadOrDefault<TimerMap>(File);
 
     /// <summary>What a notification says: the texts of two keys, or plain ones when it has no key.</summary>
     public abstract class Message
     {
-        public string title = "", descriptions = "", title_ID_localised = "", descriptions_ID_localised = "", iconName = "";
+        public string title = "", descriptions = "", iconName = "";
+
+        [TextKey]
+        public string title_ID_localised = "", descriptions_ID_localised = "";
 
         public (string Title, string Body) Texts => title_ID_localised.Length + descriptions_ID_localised.Length == 0
             ? (title, descriptions)
@@ -51,6 +39,12 @@ public sealed class TimerMap
     /// <summary>Comes when one of the player's timers runs out.</summary>
     public sealed class CustomTimer : Message
     {
+        [TimerName]
         public string timer = "";
+    }
+
+    private sealed class TimerNameAttribute() : NameOfAttribute("timer of the game")
+    {
+        protected override bool IsKnown(string name) => TimerWaits.Names.Contains(name);
     }
 }

@@ -24,7 +24,7 @@ public sealed class QuestCatalog
         ],
     };
 
-    /// <summary>Throws for what would leave a player with a quest or a set that he can never finish or be paid for.</summary>
+    /// <summary>Throws for what would leave a player with a quest or a set that he can never finish.</summary>
     public void Check()
     {
         foreach (var (i, quest) in quests.Index())
@@ -33,7 +33,9 @@ public sealed class QuestCatalog
             if (string.IsNullOrEmpty(quest?.questId) || Find(quest.questId) != quest) throw Mistake(field, "needs a questId of its own");
             if (quest.goals.Count == 0 || quest.goals.Exists(static goal => string.IsNullOrEmpty(goal?.eventKey)))
                 throw Mistake(field, "needs a goal, and an eventKey in each");
-            if (RewardEntry.MistakeIn(quest.rewards) is { } mistake) throw Mistake(field, mistake);
+            foreach (var (k, goal) in quest.goals.Index())
+                if (!QuestEventBus.Keys.Contains(goal!.eventKey))
+                    throw Mistake($"{field}.goals[{k}].eventKey", $"is '{goal.eventKey}', which is no event of the game");
         }
         CheckSets(QuestType.Daily, nameof(dailySets));
         CheckSets(QuestType.Weekly, nameof(weeklySets));
@@ -48,7 +50,6 @@ public sealed class QuestCatalog
             if (string.IsNullOrEmpty(set?.setId) || !ids.Add(set.setId)) throw Mistake(field, "needs a setId of its own");
             foreach (var id in set.questIds)
                 if (Find(id)?.questType != type) throw Mistake(field, $"names '{id}', which is no quest of the type {type}");
-            if (RewardEntry.MistakeIn(set.completionRewards) is { } mistake) throw Mistake(field, mistake);
         }
     }
 

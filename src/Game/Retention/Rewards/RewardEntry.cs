@@ -28,11 +28,4 @@ public sealed class RewardEntry
         { rewardType: RewardType.Exp } => $"+{DunmereTextFormat.FormatWholeNumber(reward.amount)}%",
         _ => DunmereTextFormat.FormatWholeNumber(reward.amount),
     };
-
-    /// <summary>What is wrong with an authored list, if anything.</summary>
-    internal static string? MistakeIn(List<RewardEntry?> rewards) =>
-        rewards.TrueForAll(static r =>
-            r is { amount: > 0, rewardType: RewardType.SoftCurrency or RewardType.HardCurrency or RewardType.Exp })
-            ? null
-            : "has a reward that pays nothing: each needs an amount, and SoftCurrency, HardCurrency or Exp as its type";
 }

@@ -20,16 +20,26 @@ public sealed class DebugSavePresets
     public static DebugSaveSlotsConfig Load()
     {
         var config = new DebugSaveSlotsConfig();
-        foreach (var entries in AssetFiles.Read<DebugSavePresets>(File).saves)
+        var presets = AssetFiles.Read<DebugSavePresets>(File);
+        presets.CheckEntries();
+        foreach (var entries in presets.saves)
             config.AddSnapshot(DebugSaveSnapshotService.CreateSnapshot(DebugSaveSnapshotService.BuildCloudPayload(Hero(entries), [])));
         return config;
+    }
+
+    /// <summary>Tells of a mistake at the start already: who opens the developer panel needs these saves at once.</summary>
+    public static void Check() => AssetFiles.ReadOrNone<DebugSavePresets>(File, static presets => presets.CheckEntries());
+
+    private void CheckEntries()
+    {
+        foreach (var (i, entries) in saves.Index())
+            if (entries.Keys.Except(ScalarIntKeys).FirstOrDefault() is { } unknown)
+                throw new InvalidDataException($"assets/{File}: saves[{i}] has '{unknown}', which is no entry of a save.");
     }
 
     /// <summary>A whole slot, so that nothing of the hero who was there before stays.</summary>
     private static SaveState Hero(Dictionary<string, int> entries)
     {
-        if (entries.Keys.Except(ScalarIntKeys).FirstOrDefault() is { } unknown)
-            throw new InvalidDataException($"assets/{File}: there is no entry '{unknown}'.");
         var hero = new SaveState.SlotState();
         foreach (var name in ScalarIntKeys) hero.AddInt(name, entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
         foreach (var range in IntRanges)

@@ -29,7 +29,7 @@ public sealed class PrestigeMenuContent : Widget
         var builder = new PrestigeBoardBuilder(content.buttonsRoot)
         {
             perkDatabase = PrestigeManager.Instance.Alive()?.Database,
-            layout = AssetFiles.ReadOrDefault<PrestigeBoardLayoutSO>("settings/perk_board.json"),
+            layout = PrestigeBoardLayoutSO.Authored(),
         };
         builder.Generate();
         builder.LoadLayout();
