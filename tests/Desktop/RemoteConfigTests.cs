@@ -92,7 +92,7 @@ public sealed class RemoteConfigTests : EngineTest
         Send(next);
         Assert.True(Tuning.TryGetEnemyStatOverrideByKey("grunt", out var factors));
         Assert.Equal(health, factors.healthMultiplier);
-        Assert.Equal(health == 2, Lines.Exists(l => l.Message.EndsWith("invalid_key=enemy_stat_overrides")));
+        Assert.Equal(health == 2, Lines.Exists(l => l.Message.Contains("Left out: enemy_stat_overrides: ")));
 
         void Send(string document)
         {
@@ -191,7 +191,7 @@ public sealed class RemoteConfigTests : EngineTest
         if (template == "") File.Delete(path);
         else File.WriteAllText(path, template);
         GameStart.ResetStatics();
-        new ConfigSubsystem().Install();
+        new ConfigSubsystem().DefineAssets();
         // A player may name his folder from where he stands.
         var settings = RemoteConfigStandIn.Provide(Path.GetRelativePath(".", _folder));
         Open(

@@ -12,35 +12,57 @@ public sealed class ConfigSubsystem : Subsystem
     /// <summary>Which service the remote values come from; as shipped when the platform names none.</summary>
     public static RemoteConfigSettingsAsset? Settings { get; set; }
 
-    /// <summary>Some values are served like remote documents, but written in files of their own, where they can be read.</summary>
+    /// <summary>
+    /// The values that lie with the game. They hold until a service has answered, and for whatever it doesn't send. Of one that
+    /// can't be read, the mistake is told, and the copy that was kept from before stays.
+    /// </summary>
     public static RemoteConfigSettingsAsset ReadShippedSettings()
     {
         const string File = "settings/remote_config.json";
-        var settings = AssetFiles.ReadOrDefault<RemoteConfigSettingsAsset>(File, static settings =>
+        var read = AssetFiles.ReadOrNone<RemoteConfigSettingsAsset>(File);
+        var settings = read ?? new();
+        if (!RemoteConfigProviderRegistry.Global.Knows(settings.ProviderId))
         {
-            if (!RemoteConfigProviderRegistry.Global.Knows(settings.ProviderId))
-                throw new InvalidDataException($"assets/{File}: providerId: There is no provider '{settings.ProviderId}'.");
-        });
+            AssetFiles.Report($"assets/{File}: providerId: There is no provider '{settings.ProviderId}'.");
+            settings.providerId = StaticRemoteConfigProvider.Id;
+        }
+        var kept = DunmereRemoteConfigComposition.TryReadCache(out var snapshot)
+            ? DunmereRemoteConfigSchema.BuildDefaults(snapshot)
+            : RemoteConfigDefaults.Empty;
         settings.staticValues =
         [
-            new() { key = "support_loot_config_json", value = Served<SupportLootConfig>("support_loot") },
-            new() { key = "progression_offer_config_json", value = Served<GearOfferRemoteConfig>("board_offers") },
-            new() { key = "direct_gear_offer_config_json", value = Served<DirectGearOfferShopConfig>("shop_gear") },
-            new() { key = "arena_config_json", value = Served<ArenaRemoteConfig>("dungeon") },
-            .. settings.StaticValues,
+            .. read is null ? kept.Values.Select(value => new RemoteConfigEntry { key = value.Key, value = value.Value }) : [],
+            .. Serve("support_loot_config_json", ServedFiles.SupportLoot()),
+            .. Serve("progression_offer_config_json", ServedFiles.BoardOffers()),
+            .. Serve("direct_gear_offer_config_json", ServedFiles.ShopGear()),
+            .. Serve("arena_config_json", ServedFiles.Dungeon()),
+            .. Sound(settings.StaticValues, "staticValues"),
         ];
+        settings.defaults = [.. Sound(settings.Defaults, "defaults"), .. settings.staticValues];
         return settings;
 
-        static string Served<T>(string file) where T : class, new() => Json.Write(AssetFiles.ReadOrDefault<T>($"settings/{file}.json"));
+        IEnumerable<RemoteConfigEntry> Serve<T>(string key, T? document) where T : class =>
+            document is null ? Kept(key) : [new() { key = key, value = Json.Write(document) }];
+
+        IEnumerable<RemoteConfigEntry> Sound(IReadOnlyList<RemoteConfigEntry> entries, string field) => entries.SelectMany((entry, i) =>
+        {
+            if (DunmereRemoteConfigCandidateValidator.FindMistake(entry.key, entry.value) is not { } mistake) return [entry];
+            AssetFiles.Report($"assets/{File}: {field}[{i}]: {entry.key}: {mistake}");
+            return Kept(entry.key);
+        });
+
+        IEnumerable<RemoteConfigEntry> Kept(string key) => kept.TryGet(key, out var text) ? [new() { key = key, value = text }] : [];
     }
 
     public override void Reset()
     {
         Settings = null;
+        RemoteConfigProviderRegistry.ResetGlobal();
         DunmereUpdatePresentation.ResetStatics();
     }
 
-    public override void Install()
+    /// <summary>Says which providers there are, before the platform chooses one of them.</summary>
+    public override void DefineAssets()
     {
         FirebaseRemoteConfigProvider.Register();
         ByteBrewRemoteConfigProvider.Register();
@@ -48,9 +70,10 @@ public sealed class ConfigSubsystem : Subsystem
 
     public override void AddObjects(Scene scene)
     {
-        _tuning = DunmereRemoteTuning.Authored();
-        var composition = new DunmereRemoteConfigComposition { settings = Settings ??= ReadShippedSettings() };
-        // What lies with the game waits for no network: the first hub rolls its offers by these values.
+        Settings ??= ReadShippedSettings();
+        _tuning = DunmereRemoteTuning.Authored(DunmereRemoteConfigSchema.Read(Settings.BuildDefaults()));
+        var composition = new DunmereRemoteConfigComposition { settings = Settings };
+        // What lies with the game waits for no network.
         if (composition.settings.ProviderId == StaticRemoteConfigProvider.Id) composition.initDelaySeconds = 0;
         scene.Add(new SceneObject("DunmereRemoteTuning") { Components = { _tuning } });
         scene.Add(new SceneObject("DunmereRemoteConfig") { Components = { composition } });

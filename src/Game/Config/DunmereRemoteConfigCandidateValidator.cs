@@ -14,6 +14,9 @@ public static partial class DunmereRemoteConfigCandidateValidator
 
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
+    private static readonly Dictionary<string, Type> Types =
+        new(DunmereRemoteConfigSchema.BuildValueTypes(), StringComparer.OrdinalIgnoreCase);
+
     private static readonly HashSet<string> InAppDefaultKeys =
     [
         "booster_1_ads_cap", "booster_2_ads_cap", "booster_3_ads_cap", "booster_1_coins_cap", "booster_2_coins_cap", "booster_3_coins_cap",
@@ -43,15 +46,29 @@ public static partial class DunmereRemoteConfigCandidateValidator
     }
 
     /// <summary>
-    /// For providers that need not send every key and have no revision: whatever they send is taken, unless one of the
-    /// documents is no sound object. That one would silently take the place of a good one.
+    /// For providers that need not send every key and have no revision: whatever can be read is taken. Of the rest, each value
+    /// stays as it was.
     /// </summary>
-    public static bool TryReadPartial(IRemoteConfigService service, out RemoteConfigPayload? payload, out string error)
+    /// <param name="payload">The values so far.</param>
+    /// <param name="leaveOut">Hears which value is left out, and why.</param>
+    public static RemoteConfigPayload ReadPartial(IRemoteConfigService service, RemoteConfigPayload payload, Action<string> leaveOut) =>
+        new DunmereRemoteConfigSchema((key, kept) =>
+        {
+            var text = service.GetString(key, kept);
+            if (FindMistake(key, text) is not { } mistake) return text;
+            leaveOut($"{key}: {mistake}");
+            return kept;
+        }).ReadPayload(payload);
+
+    /// <summary>Why a text can't be read as the value of a key; null when it can. A blank document is none, which is fine.</summary>
+    public static string? FindMistake(string key, string text)
     {
-        var damaged = DunmereRemoteConfigSchema.BuildValueTypes().FirstOrDefault(entry => entry.Value == typeof(string)
-            && service.GetString(entry.Key, "") is var text && !string.IsNullOrWhiteSpace(text) && !IsObject(text, _ => true)).Key;
-        (payload, error) = damaged is null ? (DunmereRemoteConfigSchema.Read(service), "") : (null, "invalid_key=" + damaged);
-        return payload is not null;
+        if (key.Trim().Equals(RevisionKey, StringComparison.OrdinalIgnoreCase)) return null;
+        if (!Types.TryGetValue(key.Trim(), out var type)) return "There is no remote value of this name.";
+        if (type == typeof(string)) return string.IsNullOrWhiteSpace(text) || IsObject(text, _ => true, out var mistake) ? null : mistake;
+        if (type == typeof(bool)) return ValidateValue(key, text, type) ? null : $"'{text}' is neither true nor false.";
+        if (type == typeof(int)) return ValidateValue(key, text, type) ? null : $"'{text}' is no whole number.";
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _) ? null : $"'{text}' is no number.";
     }
 
     public static bool ValidateValue(string key, string raw, Type type)
@@ -60,20 +77,23 @@ public static partial class DunmereRemoteConfigCandidateValidator
         if (type == typeof(int)) return int.TryParse(raw, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
         if (type == typeof(float))
             return float.TryParse(raw, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
-        return IsObject(raw, root => root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root));
+        return IsObject(raw, root => root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root), out _);
     }
 
-    private static bool IsObject(string text, Func<JsonElement, bool> fits)
+    private static bool IsObject(string text, Func<JsonElement, bool> fits, out string mistake)
     {
+        mistake = "It is longer than any document of the game.";
         if (text.Length > LongestDocument) return false;
         try
         {
+            mistake = "It is no object.";
             using var document = JsonDocument.Parse(text, Strict);
             return document.RootElement.ValueKind == JsonValueKind.Object && fits(document.RootElement);
         }
         // Half of a two-part character, escaped or not, is reported as one of the latter two.
         catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
         {
+            mistake = error.Message;
             return false;
         }
     }

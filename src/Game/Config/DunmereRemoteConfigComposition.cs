@@ -20,6 +20,7 @@ public sealed class DunmereRemoteConfigComposition : Component
     private static DunmereRemoteConfigComposition? _instance;
     private bool _initialized;
     private IRemoteConfigProvider? _runtimeProvider;
+    private RemoteConfigPayload _kept = new();
 
     public RemoteConfigSettingsAsset? settings;
 
@@ -54,11 +55,14 @@ public sealed class DunmereRemoteConfigComposition : Component
         _initialized = true;
         if (DunmereRemoteTuning.instance is null)
             throw new InvalidOperationException("DM remote tuning must exist before remote config composition.");
+        if (settings is not null) _kept = DunmereRemoteConfigSchema.Read(settings.BuildDefaults());
         if (TryReadCache(out var snapshot))
         {
-            Apply(snapshot);
-            Trace($"applied persisted snapshot source={Prefs.GetString(AppliedSourceKey, "legacy")} "
-                + $"revision={Prefs.GetString(AppliedRevisionKey, "legacy")}");
+            var source = Prefs.GetString(AppliedSourceKey, "legacy");
+            // What lay with the game then may lie there with other values now.
+            if (settings is null || source != StaticRemoteConfigProvider.Id) _kept = snapshot;
+            Apply(_kept);
+            Trace($"applied persisted snapshot source={source} revision={Prefs.GetString(AppliedRevisionKey, "legacy")}");
         }
         if (settings is null) throw new InvalidOperationException("DM Remote Config settings are missing.");
 
@@ -168,9 +172,10 @@ public sealed class DunmereRemoteConfigComposition : Component
     {
         var (provider, status, revision) = (_runtimeProvider!.Name, Service!.LastFetchResult.Status, "");
         RemoteConfigPayload? payload = null;
-        if (usable && !(provider == FirebaseRemoteConfigProvider.Id
-                ? DunmereRemoteConfigCandidateValidator.TryRead(Service, out payload, out revision, out var error)
-                : DunmereRemoteConfigCandidateValidator.TryReadPartial(Service, out payload, out error)))
+        if (usable && provider != FirebaseRemoteConfigProvider.Id)
+            payload = DunmereRemoteConfigCandidateValidator.ReadPartial(
+                Service, _kept, static mistake => Log.Warning($"[DM Remote Config] Left out: {mistake}"));
+        else if (usable && !DunmereRemoteConfigCandidateValidator.TryRead(Service, out payload, out revision, out var error))
             Log.Warning($"[DM Remote Config] Candidate rejected: {error}");
         if (payload is null)
         {

@@ -14,15 +14,18 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
 
     public static RemoteConfigPayload Read(IRemoteConfigService service) => Read(service.GetString);
 
-    /// <summary>The built-in value of every key as text.</summary>
-    public static RemoteConfigDefaults BuildDefaults()
+    public static RemoteConfigPayload Read(RemoteConfigDefaults defaults) =>
+        Read((key, fallback) => defaults.TryGet(key, out var text) ? text : fallback);
+
+    /// <summary>Every key with its text: that of the given values, or else the built-in one.</summary>
+    public static RemoteConfigDefaults BuildDefaults(RemoteConfigPayload? values = null)
     {
         var defaults = new RemoteConfigDefaults();
-        Read((key, fallback) =>
+        new DunmereRemoteConfigSchema((key, text) =>
         {
-            defaults.Set(key, fallback);
-            return fallback;
-        });
+            defaults.Set(key, text);
+            return text;
+        }).ReadPayload(values);
         return defaults;
     }
 
@@ -34,9 +37,10 @@ public sealed class DunmereRemoteConfigSchema(Func<string, string, string> readR
         return types;
     }
 
-    public RemoteConfigPayload ReadPayload()
+    /// <param name="payload">Is filled, and falls back on what it holds; without one, on the built-in values.</param>
+    public RemoteConfigPayload ReadPayload(RemoteConfigPayload? payload = null)
     {
-        var payload = new RemoteConfigPayload();
+        payload ??= new();
         Read("ads_banner_active", ref payload.ADS_Banner_Active);
         Read("ads_banner_first_level", ref payload.ADS_Banner_FirstLevel);
         Read("booster_1_timer", ref payload.booster_levelUp_cooldown);

@@ -10,11 +10,11 @@ public sealed partial class DunmereRemoteTuning : Component
 
     public static DunmereRemoteTuning? instance => _instance.Alive();
 
-    /// <summary>The holder of the first scene: with the built-in remote values, so that the first seconds play like the rest.</summary>
-    public static DunmereRemoteTuning Authored()
+    /// <summary>The holder of the first scene, with the values that hold until a service has answered.</summary>
+    public static DunmereRemoteTuning Authored(RemoteConfigPayload shipped)
     {
         var tuning = AssetFiles.ReadOrDefault<DunmereRemoteTuning>("settings/remote_tuning.json");
-        tuning.TakeValues(new());
+        tuning.TakeValues(shipped);
         return tuning;
     }
 

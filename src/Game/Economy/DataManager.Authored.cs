@@ -33,8 +33,8 @@ public sealed partial class DataManager
             boosterUIConfig = AssetFiles.ReadOrDefault<BoosterUIConfig>("settings/boosters.json"),
             boosterCoinPricesConfig = AssetFiles.ReadOrDefault<BoosterCoinPricesConfig>("settings/booster_prices.json"),
             shop = ShopSettings.Authored(),
-            // The same file is served as a remote value, which comes too late for the first hub.
-            progressionOfferSettings = new() { defaults = AssetFiles.ReadOrDefault<GearOfferRemoteConfig>("settings/board_offers.json") },
+            // The same file is served as a remote value. Here it stands in for one that a service sends damaged, or not at all.
+            progressionOfferSettings = ServedFiles.BoardOffers() is { } offers ? new() { defaults = offers } : null,
             offerSettings = AssetFiles.ReadOrDefault<OfferSettingsSO>("settings/promos.json"),
             potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
             glamourConfig = GlamourCatalog.Read(),

@@ -12,7 +12,10 @@ public sealed class RemoteConfigProviderRegistry
     public RemoteConfigProviderRegistry() => Register(StaticRemoteConfigProvider.Id, static (selection, _) =>
         new StaticRemoteConfigProvider(selection?.StaticValues, selection?.StaticValueSource ?? RemoteConfigValueSource.Local));
 
-    public static RemoteConfigProviderRegistry Global { get; } = new();
+    public static RemoteConfigProviderRegistry Global { get; private set; } = new();
+
+    /// <summary>Forgets what the packages have registered. Runs before they do so again.</summary>
+    public static void ResetGlobal() => Global = new();
 
     public void Register(string? providerId, RemoteConfigProviderFactory? factory)
     {

@@ -31,10 +31,15 @@ public sealed class RemoteConfigStandIn : Subsystem
             Log.Warning($"{path}: provider: '{template.provider}' is none of firebase, bytebrew and static. The file is not used.");
             return settings;
         }
-        // What the service doesn't send stays as shipped.
+        List<RemoteConfigEntry> values = [];
+        foreach (var (key, text) in template.Texts())
+            if (DunmereRemoteConfigCandidateValidator.FindMistake(key, text) is { } mistake)
+                Log.Warning($"{path}: values: {key}: {mistake}");
+            else if (template.provider == StaticRemoteConfigProvider.Id)
+                values.Add(new() { key = key, value = text });
         settings.ConfigureRuntime(
-            template.provider, settings.FallbackToStatic, settings.StaticValueSource, [.. settings.Defaults, .. settings.StaticValues],
-            settings.StaticValues, settings.Experiments, template.minimumFetchIntervalSeconds);
+            template.provider, settings.FallbackToStatic, settings.StaticValueSource, [.. settings.Defaults, .. values],
+            [.. settings.StaticValues, .. values], settings.Experiments, template.minimumFetchIntervalSeconds);
         return settings;
     }
 }

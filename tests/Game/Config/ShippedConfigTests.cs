@@ -27,7 +27,7 @@ public sealed class ShippedConfigTests : GameTest
     [Fact]
     public void The_game_starts_with_its_built_in_values()
     {
-        var tuning = DunmereRemoteTuning.Authored();
+        var tuning = DunmereRemoteTuning.Authored(new());
         Open(new SceneObject("Tuning") { Components = { tuning } });
         Assert.Equal((60, 1.3f, false), (tuning.ADS_Inter_Delay, tuning.BoosterDoubleAtkMultiplier, tuning.RemoteConfigReady));
         Assert.True(tuning.HP_Level_11 > 1, "The strength of the stages was not read.");

@@ -38,6 +38,20 @@ public class GearOfferChannelConfig
     public int armor_weight = 1;
     public int bow_weight;
 
+    /// <summary>Ads a day (UTC); 0 for none. Only counts where gear is given for ads.</summary>
+    public int rewarded_claim_daily_cap;
+
+    /// <summary>Purchases for crystals a day (UTC); 0 for none. Only counts where gear is sold.</summary>
+    public int crystal_claim_daily_cap;
+
+    // Documents may set these, and nothing heeds them.
+    public float spawn_chance;
+    public int legacy_ttl_minutes;
+    public int cooldown_minutes;
+    public int daily_cap;
+    public int legacy_min_prestige;
+    public bool one_per_prestige;
+
     public int WeightOf(LootItemType type) => type switch
     {
         LootItemType.Sword => sword_weight,
@@ -55,15 +69,23 @@ public sealed class RewardedGearOfferChannelConfig : GearOfferChannelConfig
     public int min_step;
     public int battles_per_offer = 5;
 
-    /// <summary>Ads a day (UTC); 0 for none.</summary>
-    public int rewarded_claim_daily_cap = 3;
-
     /// <summary>0 for offers that stay.</summary>
     public int ttl_minutes = 60;
+
+    /// <summary>Documents may set it, and nothing heeds it.</summary>
+    public int min_world;
+
+    public RewardedGearOfferChannelConfig() => rewarded_claim_daily_cap = 3;
 }
 
 /// <summary>Gear for a player who was stuck. No longer made; boards of old saves may hold some.</summary>
-public sealed class RecoveryGearOfferChannelConfig : GearOfferChannelConfig;
+public sealed class RecoveryGearOfferChannelConfig : GearOfferChannelConfig
+{
+    // Documents may set these, and nothing heeds them.
+    public int min_world;
+    public int death_streak_threshold;
+    public int progress_bucket_tolerance;
+}
 
 /// <summary>Gear for real money, or for crystals.</summary>
 public sealed class PaidGearOfferChannelConfig : GearOfferChannelConfig
@@ -75,9 +97,6 @@ public sealed class PaidGearOfferChannelConfig : GearOfferChannelConfig
 
     public int max_per_prestige = 1;
     public int battles_per_offer = 3;
-
-    /// <summary>Purchases for crystals a day (UTC); 0 for none.</summary>
-    public int crystal_claim_daily_cap = 3;
 
     public int ttl_minutes = 60;
 
@@ -95,6 +114,8 @@ public sealed class PaidGearOfferChannelConfig : GearOfferChannelConfig
             min_level_bonus = 50, max_level_bonus = 60,
         },
     ];
+
+    public PaidGearOfferChannelConfig() => crystal_claim_daily_cap = 3;
 }
 
 /// <summary>What is sold in a range of worlds.</summary>

@@ -6,6 +6,9 @@ namespace Dunmere;
 /// <summary>What each product gives. Currency and gear write the order's receipt in the same save as themselves.</summary>
 public sealed partial class DunmerePurchaseGrants : Component
 {
+    /// <summary>The products that pay for a piece of gear.</summary>
+    public static readonly string[] GearOffers = ["gear_offer", "gear_offer_2", "gear_offer_3"];
+
     public bool verbose;
 
     /// <summary>The ledger's key for the order that is being granted; empty for a product that is only reported as owned.</summary>
@@ -23,9 +26,7 @@ public sealed partial class DunmerePurchaseGrants : Component
         Lasting("noads2", Buy_Noads2),
         Lasting("iap3", Buy_IAP3),
         Lasting("iap3_2", Buy_IAP3_2),
-        new("gear_offer", () => ApplyGearOfferPurchase("gear_offer")),
-        new("gear_offer_2", () => ApplyGearOfferPurchase("gear_offer_2")),
-        new("gear_offer_3", () => ApplyGearOfferPurchase("gear_offer_3")),
+        .. GearOffers.Select(name => new PurchaseAction(name, () => ApplyGearOfferPurchase(name))),
     ];
 
     public void PrepareReceipt(string key) => _receiptKey = key;
