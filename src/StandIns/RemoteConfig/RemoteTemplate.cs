@@ -47,6 +47,7 @@ public sealed class RemoteTemplate
         }
     }
 
+    /// <summary>As a service would send them, without the comments within.</summary>
     public Dictionary<string, string> Texts() =>
-        values.ToDictionary(v => v.Key, v => v.Value.ValueKind == JsonValueKind.String ? v.Value.GetString()! : v.Value.GetRawText());
+        values.ToDictionary(v => v.Key, v => v.Value.ValueKind == JsonValueKind.String ? v.Value.GetString()! : Json.Write(v.Value));
 }
