@@ -25,7 +25,7 @@ internal static class Journey
         for (var lesson = 0; lesson < 30; lesson++) Logic.SetTutorial(lesson, 1);
         Logic.SaveGlamourData(new()
         {
-            items = GlamourCatalog.Read().items.ConvertAll(item => new GlamourItemState { id = item.id, level = 2 }),
+            items = GlamourCatalog.Read()!.items.ConvertAll(item => new GlamourItemState { id = item.id, level = 2 }),
         });
     }
 

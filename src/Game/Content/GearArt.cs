@@ -22,7 +22,7 @@ public static class GearArt
                 .. gear.armors.Select((piece, i) => Entry(LootItemType.Armor, "Armor", i, piece, Wardrobe.ArmorParts)),
                 .. gear.bows.Select((piece, i) => Entry(LootItemType.Bow, "Bow", i, piece, "bow")),
             ],
-            glamourEntries = [.. GlamourCatalog.Read().items.Select(Entry)],
+            glamourEntries = [.. (GlamourCatalog.Read()?.items ?? []).Select(Entry)],
         };
     }
 

@@ -6,8 +6,8 @@ public sealed partial class DataManager
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
     {
-        var drops = AssetFiles.ReadOrDefault<DropRewardSettings>("settings/drops.json", CheckDrops);
-        var skills = AssetFiles.ReadOrDefault<SkillCatalogSO>("settings/skills.json", CheckSkills);
+        var drops = AssetFiles.ReadOrNone<DropRewardSettings>("settings/drops.json", CheckDrops);
+        var skills = AssetFiles.ReadOrNone<SkillCatalogSO>("settings/skills.json", CheckSkills);
         var bows = GearArt.IdsOf(LootItemType.Bow);
         return new()
         {
@@ -42,16 +42,15 @@ public sealed partial class DataManager
         };
     }
 
-    /// <summary>Old saves know skills by their places, so that each place must have one.</summary>
+    /// <summary>Saves know a skill by its place. Under another id it would be a new one, and what was learned lost.</summary>
     private static void CheckSkills(SkillCatalogSO catalog)
     {
         for (var i = 0; i < catalog.skills.Count; i++)
         {
-            var skill = catalog.skills[i];
-            if (skill.legacyIndex != i || skill.id.Length == 0 || skill.MaxLevel == 0
-                || catalog.skills.FindIndex(other => other.id == skill.id) != i)
+            var (skill, id) = (catalog.skills[i], $"{SkillV2Calculator.LegacyIdStem}{i}");
+            if (skill.legacyIndex != i || skill.id != id || skill.MaxLevel == 0)
                 throw new InvalidDataException(
-                    $"assets/settings/skills.json: skills[{i}] needs an id of its own, the legacyIndex {i} and a level.");
+                    $"assets/settings/skills.json: skills[{i}] needs the id \"{id}\", the legacyIndex {i} and a level.");
         }
     }
 
@@ -61,18 +60,17 @@ public sealed partial class DataManager
         Check(drops.coinsCosts.Length > 0, nameof(drops.coinsCosts), "is empty, which makes all rolls free");
         Check(drops.crystalsCosts.Length > 0, nameof(drops.crystalsCosts), "is empty, which makes all rolls free");
         CheckProfile(drops.dropReward, nameof(drops.dropReward), mayBeNothing: true);
-        CheckProfile(drops.lootboxReward, nameof(drops.lootboxReward));
+        CheckProfile(drops.lootboxReward, nameof(drops.lootboxReward), coins: drops.lootboxReward.coinsWeight);
         CheckProfile(drops.freeReward, nameof(drops.freeReward));
         CheckProfile(drops.coinsReward, nameof(drops.coinsReward));
         CheckProfile(drops.crystalsReward, nameof(drops.crystalsReward));
 
-        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool mayBeNothing = false)
+        static void CheckProfile(DropRewardSettings.RewardSettings profile, string name, bool mayBeNothing = false, int coins = 0)
         {
-            Check(profile.swordWeight > 0 && profile.shieldWeight > 0 && profile.armorWeight > 0, name,
-                "has a kind of gear without a weight");
+            Check(mayBeNothing || profile.swordWeight > 0 || profile.shieldWeight > 0 || profile.armorWeight > 0 || coins > 0, name,
+                "has no kind of gear with a weight");
             Check(mayBeNothing || profile.noneWeight == 0, name,
                 "has a noneWeight, so a roll that was paid for or promised can give nothing");
-            Check(profile.qualities.Any(q => q.weight > 0), name, "has no quality with a weight");
             CheckSum(name, profile.noneWeight, profile.coinsWeight, profile.crystalsWeight,
                 profile.swordWeight, profile.shieldWeight, profile.armorWeight, profile.bowWeight);
             CheckSum($"{name}.qualities", profile.qualities.Select(q => q.weight));

@@ -113,6 +113,8 @@ public sealed partial class Chest
 
     private void OpenBox(DataManager data)
     {
+        // Without the collection there would be nothing in it.
+        if (data.IsElementalChest(id) && !GlamourSystem.IsInitialized) return;
         QuestEventBus.Raise("collect_open_lootbox", 1);
         var isMagic = isMagicLootbox;
         RemoveObject();

@@ -22,8 +22,9 @@ public sealed class RetentionSubsystem : Subsystem
     {
         CurrencyQuestEventBridge.TakeBalances();
         // Roots of their own: they go on counting while a battle hides the hub.
-        Add(QuestManager.Authored());
-        Add(new DailyRewardManager { track = DailyRewardTrack.Authored() });
+        // Whose file can't be read is not there, so that he draws nothing anew and no day passes.
+        if (QuestManager.Authored() is { } quests) Add(quests);
+        if (DailyRewardTrack.Authored() is { } track) Add(new DailyRewardManager { track = track });
         Add(new RetentionTracker());
         Add(LocalNotificationManager.Authored());
 

@@ -16,7 +16,7 @@ public sealed class StagedGlamourTests : EngineTest
     public void The_games_catalogue_is_read_whole_and_named_and_every_look_has_its_icon()
     {
         AdWardrobe.Open();
-        var (real, read) = (GlamourCatalog.Read().items, ReadDefinitions(_hall.glamourConfig));
+        var (real, read) = (GlamourCatalog.Read()!.items, ReadDefinitions(_hall.glamourConfig));
 
         Assert.NotEmpty(real);
         Assert.Equal(

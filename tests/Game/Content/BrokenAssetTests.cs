@@ -17,7 +17,6 @@ public sealed class BrokenAssetTests : GameTest
     [Theory]
     [InlineData("settings/drops.json", false)]
     [InlineData("settings/skills.json", false)]
-    [InlineData("settings/enemies.json", false)]
     [InlineData("settings/purchases.json", false)]
     [InlineData("settings/remote_config.json", false)]
     [InlineData("settings/gear.json", true)]
@@ -79,9 +78,22 @@ public sealed class BrokenAssetTests : GameTest
     public void A_reward_may_pay_nothing_and_a_notification_come_at_once(string file, string value, string replacement)
     {
         Spoil(file, text => new Regex(value).Replace(text, replacement, 1));
-        var rewards = DailyRewardTrack.Authored().initialPool.Count + QuestCatalog.Authored().quests.Count;
+        var rewards = DailyRewardTrack.Authored()!.initialPool.Count + QuestCatalog.Authored()!.quests.Count;
         Assert.True(rewards > 0 && TimerMap.Authored().notifications.Count > 0);
         Assert.None(AssetFiles.Mistakes);
+    }
+
+    [Theory]
+    [InlineData(@"\z", "<<?", "'<' is invalid")]
+    [InlineData(@"""chief""", @"""chieff""", "no row for chief on the stage 0")]
+    [InlineData(@".*""hopper"".*", "", "no row for hopper on the stage 0")]
+    public void A_stage_whose_enemies_would_be_missing_is_not_played(string pattern, string replacement, string complaint)
+    {
+        Spoil("settings/enemies.json", text => new Regex(pattern).Replace(text, replacement, 1));
+        StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => AssetFiles.Mistakes.Count > 0).Wait(10).Picture("enemies-missing");
+        Assert.Contains(complaint, Assert.Single(AssetFiles.Mistakes));
+        Assert.Null(Universe.instance);
+        Assert.Equal(0, Logic.LevelItemAvailable);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using vendrel.localization;
 
 namespace Dunmere.Tests;
@@ -72,16 +73,20 @@ public sealed class AuthoredSettingsTests : EconomyTest
         ]);
     }
 
-    [Fact]
-    public void A_mistake_names_its_file_and_field()
+    [Theory]
+    [InlineData("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], $0", "crystalsCosts is empty")]
+    [InlineData("\"(sword|shield|armor)Weight\": \\d+", "\"$1Weight\": 0", "freeReward has no kind of gear with a weight")]
+    [InlineData("\"(sword|shield)Weight\": \\d+", "\"$1Weight\": 0", null)]
+    [InlineData("\"qualities\": \\[[^]]*\\]", "\"qualities\": []", null)]
+    public void Rolls_that_are_free_or_give_nothing_are_mistakes(string pattern, string replacement, string? mistake)
     {
         var folder = Directory.CreateTempSubdirectory();
         Directory.CreateDirectory(Path.Combine(folder.FullName, "settings"));
         File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"),
-            AssetFiles.ReadText("settings/drops.json")
-                .Replace("\"freeRollsBeforeCooldown\"", "\"crystalsCosts\": [], \"freeRollsBeforeCooldown\""));
+            Regex.Replace(AssetFiles.ReadText("settings/drops.json"), pattern, replacement));
         AssetFiles.Root = folder.FullName;
-        DataManager.Authored();
-        Assert.StartsWith("assets/settings/drops.json: crystalsCosts is empty", AssetFiles.Mistakes[0]);
+        var drops = DataManager.Authored().dropRewardSettings;
+        Assert.Equal(mistake is null, drops is not null);
+        if (mistake is not null) Assert.StartsWith($"assets/settings/drops.json: {mistake}", AssetFiles.Mistakes[0]);
     }
 }

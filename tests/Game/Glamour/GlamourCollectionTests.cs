@@ -92,7 +92,7 @@ public sealed class GlamourCollectionTests : CollectionTest
     [Fact]
     public void Each_level_of_a_look_adds_something_to_the_hero()
     {
-        foreach (var look in GlamourCatalog.Read().items.Where(look => look.statKind == GlamourStatKind.Flat))
+        foreach (var look in GlamourCatalog.Read()!.items.Where(look => look.statKind == GlamourStatKind.Flat))
         {
             for (var level = look.levelTable == "born" ? 1 : 0; level < 9; level++)
             {
@@ -102,8 +102,19 @@ public sealed class GlamourCollectionTests : CollectionTest
         }
     }
 
+    [Fact]
+    public void Of_two_looks_with_one_id_the_first_counts_and_the_second_is_told()
+    {
+        var config = GlamourCatalog.Read()!;
+        config.collectionSets.Clear();
+        config.items[2].id = config.items[1].id;
+        GlamourCatalog.Complete(config);
+        Assert.StartsWith("assets/settings/glamour.json: items[2].id", Assert.Single(AssetFiles.Mistakes));
+        GlamourSystem.Initialize(config);
+        Assert.Same(config.items[1], GlamourSystem.GetDefinition(config.items[1].id));
+    }
+
     [Theory]
-    [InlineData("\"id\": \"cape_sack_03\"", "\"id\": \"helmet_straw_02\"", "items[2].id")]
     [InlineData("\"GOLDFIND\", \"statKind\": \"Percent\"", "\"GOLDFIND\", \"statKind\": \"Flat\"", "].statKind")]
     [InlineData("\"arrows\":", "\"arrow\":", "].levelTable")]
     [InlineData("\"maxTier\": 5", "\"maxTier\": 4", "].tier")]

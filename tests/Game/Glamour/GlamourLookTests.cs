@@ -5,7 +5,7 @@ namespace Dunmere.Tests;
 /// <summary>Every look of the collection as it is seen: in the hall, and on the hero in the poses of hub and battle.</summary>
 public class GlamourLookTests : SheetTest
 {
-    private readonly GlamourHallConfig _config = GlamourCatalog.Read();
+    private readonly GlamourHallConfig _config = GlamourCatalog.Read()!;
 
     public GlamourLookTests()
     {

@@ -123,7 +123,7 @@ public sealed class QuestTests : RetentionTest
     public void No_day_of_a_fortnight_repeats_and_looks_are_asked_for_only_once_they_are_found(bool hasHall)
     {
         Logic.FoundComode = hasHall;
-        var quests = Place(QuestManager.Authored());
+        var quests = Place(QuestManager.Authored()!);
         for (var day = 0; day < 34; day++, Pass(Hours(24))) Seen.Add(Ids(quests.DailyQuests));
         Assert.Distinct(Seen.Take(14));
         Assert.Equal(hasHall, Seen.Exists(ids => ids.Contains("daily_new_look")));
@@ -168,7 +168,7 @@ public sealed class QuestTests : RetentionTest
     [InlineData("renamed", "dailySets[0] names 'daily_battles'")]
     public void A_mistake_in_the_catalogue_names_its_place(string firstId, string mistake)
     {
-        var catalog = QuestCatalog.Authored();
+        var catalog = QuestCatalog.Authored()!;
         catalog.quests[0].questId = firstId;
         Assert.Contains(mistake, Assert.Throws<InvalidDataException>(catalog.Check).Message);
     }

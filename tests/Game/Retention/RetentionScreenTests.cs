@@ -236,7 +236,7 @@ public sealed class RetentionScreenTests : RunningBattleTest
         game.Until(() => LocalizationFontRuntime.IsPreparedForLanguage(language));
         game.Wait(0.5).Picture($"retention-hub-{language}").Tap("Quests").Wait(0.6).Picture($"quests-{language}");
         var row = (QuestItemUI)Interface.Find(Quests.DailyQuests[0].questId)!;
-        foreach (var quest in QuestCatalog.Authored().quests)
+        foreach (var quest in QuestCatalog.Authored()!.quests)
         {
             row.SetData(quest, QuestState.Begin(quest, default), null, null, null, null);
             game.Step();

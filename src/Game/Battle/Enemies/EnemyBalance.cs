@@ -29,4 +29,19 @@ public sealed class EnemyBalanceAsset
     public const string File = "settings/enemies.json";
 
     public EnemyBalanceMap.EnemyBalance[] enemies = [];
+
+    /// <summary>Throws when somebody on a stage has no strength: he would be missing, and the way past him open.</summary>
+    public static void Check(Stage stage)
+    {
+        if (AssetFiles.ReadOrNone<EnemyBalanceAsset>(File, balance => balance.Place(stage.enemies, stage.number - 1)) is null)
+            throw new InvalidDataException($"assets/{File} can't be used.");
+    }
+
+    private void Place(StageEnemy[] who, int stage)
+    {
+        var known = enemies.Where(row => row.stage == stage).Select(row => row.name).ToHashSet();
+        var missing = who.Select(enemy => enemy.id).Distinct().Where(id => !known.Contains(id)).ToList();
+        if (missing.Count > 0)
+            throw new InvalidDataException($"assets/{File}: enemies has no row for {string.Join(", ", missing)} on the stage {stage}.");
+    }
 }

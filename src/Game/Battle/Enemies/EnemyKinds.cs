@@ -24,7 +24,12 @@ public static class EnemyKinds
         for (var number = 1; StageFiles.Exists(number); number++)
         {
             var stage = number;
-            Assets.Define(EnemyAddressableRuntime.GetManifestAddress(stage - 1), () => ManifestOf(StageFiles.Read(stage)));
+            Assets.Define(EnemyAddressableRuntime.GetManifestAddress(stage - 1), () =>
+            {
+                var file = StageFiles.Read(stage);
+                EnemyBalanceAsset.Check(file);
+                return ManifestOf(file);
+            });
         }
     }
 

@@ -35,7 +35,7 @@ public static class BattleScenes
                 new EnemiesBalancer
                 {
                     enemiesPool = pool,
-                    enemiesAsset = AssetFiles.ReadOrDefault<EnemyBalanceAsset>(EnemyBalanceAsset.File),
+                    enemiesAsset = AssetFiles.ReadOrNone<EnemyBalanceAsset>(EnemyBalanceAsset.File),
                     markers = [.. markers.AllInChildren<EnemySpawnMarker>()],
                 },
             },

@@ -111,6 +111,9 @@ public sealed partial class DataManager
         return value;
     }
 
+    public bool IsElementalChest(int index) => GetChest(index) is { } cell
+        && PayloadOf(cell) is >= (int)ElementalChestType.Elven and <= (int)ElementalChestType.Demonic;
+
     private static int? PayloadOf(LootItemData cell) =>
         cell.kind == LootItemKind.LootContainer ? Math.Clamp(cell.amount, 0, HighestContainer)
         : IsLootContainerValue(cell.value) ? GetLootContainerPayload(cell.value)

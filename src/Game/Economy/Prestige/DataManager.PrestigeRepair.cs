@@ -33,8 +33,8 @@ public sealed partial class DataManager
     public void TryRepairPrestigeBudgetMismatch()
     {
         if (SlotPrefs.GetFlag(Logic.PrestigeRepaired)) return;
-        // Without the prices all perks would look like gifts, and their cost would be paid out a second time.
-        if (prestigePerkDatabase?.perks is not [_, ..] && Logic.GetPrestigePerkLevels().Count > 0) return;
+        // A perk without its price would look like a gift, and its cost would be paid out a second time.
+        if (Logic.GetPrestigePerkLevels().Keys.Except((prestigePerkDatabase?.perks ?? []).Select(perk => perk?.ID)).Any()) return;
         var expected = GetPrestigeRestoreCompensationAmount();
         var currency = Math.Max(Logic.PrestigeCurrency, 0);
         var accounted = GetCurrentPrestigeSpentAmount() + currency;

@@ -1,11 +1,11 @@
 namespace Dunmere;
 
-/// <summary>The collection as settings/glamour.json has it. With a mistake in the file it is empty, so nothing can be paid for.</summary>
+/// <summary>The collection as settings/glamour.json has it. With a mistake in the file there is none, and what is owned stays.</summary>
 public static class GlamourCatalog
 {
     public const string File = "settings/glamour.json";
 
-    public static GlamourHallConfig Read() => AssetFiles.ReadOrDefault<GlamourHallConfig>(File, Complete);
+    public static GlamourHallConfig? Read() => AssetFiles.ReadOrNone<GlamourHallConfig>(File, Complete);
 
     /// <summary>Gives each item its name and its levels, and throws at what would spoil the game.</summary>
     public static void Complete(GlamourHallConfig config)
@@ -21,7 +21,8 @@ public static class GlamourCatalog
     {
         Check(item.id.Length > 0 && !item.id.ContainsAny(';', '='), $"{field}.id",
             "is empty or holds ';' or '=', which events can't carry");
-        Check(config.items.Find(other => other.id == item.id) == item, $"{field}.id", $"\"{item.id}\" stands twice");
+        if (config.items.Find(other => other.id == item.id) != item)
+            AssetFiles.Report($"assets/{File}: {field}.id \"{item.id}\" stands twice: the first item counts.");
         Check(item.spriteId.Contains($"{item.slot}."), $"{field}.spriteId", $"names no look of the slot {item.slot}");
         Check(item.tier <= 1 || config.tierRules.Exists(rule => rule.maxTier >= item.tier), $"{field}.tier", "is unlocked by no rule");
         var counts = item.statKind == GlamourStatKind.Flat ? item.statId <= GlamourStatId.ARROW : item.statId != GlamourStatId.ARROW;

@@ -6,8 +6,16 @@ public static partial class GlamourSystem
     /// <summary>The item with the hair that the hero was born with; empty when the catalogue has none.</summary>
     public static string DefaultHairId => GetDefinitionBySpriteId(Wardrobe.DefaultHair, GlamourSlotType.Hair);
 
-    /// <summary>The id of what is worn in a slot, empty for nothing.</summary>
-    public static string GetEquippedId(GlamourSlotType slot) => slot switch
+    /// <summary>
+    /// The id of what is worn in a slot, empty for nothing. A look that has left the catalogue stays stored: it may come back. Until then
+    /// the hero has his own hair.
+    /// </summary>
+    public static string GetEquippedId(GlamourSlotType slot) =>
+        StoredId(slot) is var id && (id.Length == 0 || Definitions.ContainsKey(id)) ? id
+        : slot == GlamourSlotType.Hair ? DefaultHairId
+        : "";
+
+    private static string StoredId(GlamourSlotType slot) => slot switch
     {
         GlamourSlotType.Hair => _save?.equippedHairId,
         GlamourSlotType.Helmet => _save?.equippedHelmetId,
@@ -69,8 +77,6 @@ public static partial class GlamourSystem
 
     private static string ExtractSlotKey(string spriteId, GlamourSlotType slot) =>
         slot is GlamourSlotType.Hair or GlamourSlotType.Helmet ? CharacterExtensions.ExtractSlotKey(spriteId, $"{slot}.") : "";
-
-    private static string NormalizeEquipId(string id) => Definitions.ContainsKey(id) ? id : "";
 
     private static void SetEquippedId(GlamourSlotType slot, string id)
     {

@@ -16,9 +16,13 @@ internal static class TimerWaits
         .. SaveState.SlotState.DayRewardKeys,
     ];
 
-    /// <summary>Does nothing before the remote values are there, which tell most of the waits.</summary>
+    /// <summary>
+    /// Does nothing before the remote values are there, which tell most of the waits, nor while a mistake in a file may hide how long
+    /// a rune was to last.
+    /// </summary>
     public static void Check()
     {
+        if (AssetFiles.Mistakes.Count > 0) return;
         if (DunmereRemoteTuning.instance is not { RemoteConfigReady: true } tuning || DataManager.instance is not { } rules) return;
         foreach (var (timer, minutes) in OfBoosters(rules).Concat(Others(tuning, rules)))
             if (Logic.GetTimer(timer).TotalMinutes > minutes) Logic.SetTimer(timer, minutes);

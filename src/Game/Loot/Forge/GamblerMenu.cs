@@ -46,7 +46,11 @@ public sealed partial class GamblerMenu : vendrel.Menu
 
     public void ManualUpdate()
     {
-        if (Settings is not { } settings) return;
+        if (Settings is not { } settings)
+        {
+            foreach (var offer in (ForgeOffer[])[_free, _coins, _crystals]) offer.Show("", "", canRoll: false, isNoted: false);
+            return;
+        }
         var (ready, max) = (IsFreeReady, Math.Max(settings.freeRollsBeforeCooldown, 0));
         if (ready && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
         var left = GetFreeUsesRemaining(max);

@@ -35,7 +35,7 @@ public sealed class DailyRewardTrack
 
     public List<DailyRewardEntryAsset?> initialPool = [], loopPool = [];
 
-    public static DailyRewardTrack Authored() => AssetFiles.ReadOrDefault<DailyRewardTrack>(File, static track => track.Check());
+    public static DailyRewardTrack? Authored() => AssetFiles.ReadOrNone<DailyRewardTrack>(File, static track => track.Check());
 
     /// <summary>The entry of a day of the saved cycle; none when the pools have no such entry.</summary>
     public DailyRewardEntry? EntryOf(DailyRewardSave save, int day) =>

@@ -8,7 +8,7 @@ public sealed class QuestCatalog
     public List<Quest> quests = [];
     public List<QuestSetGenerationEntry> dailySets = [], weeklySets = [];
 
-    public static QuestCatalog Authored() => AssetFiles.ReadOrDefault<QuestCatalog>(File, static catalog => catalog.Check());
+    public static QuestCatalog? Authored() => AssetFiles.ReadOrNone<QuestCatalog>(File, static catalog => catalog.Check());
 
     public QuestSetPool PoolOf(QuestType type) => new()
     {

@@ -21,11 +21,9 @@ public sealed partial class QuestManager : RecurringRewards
     public IReadOnlyList<QuestState> DailyQuests => _save.dailyQuests;
     public IReadOnlyList<QuestState> WeeklyQuests => _save.weeklyQuests;
 
-    public static QuestManager Authored()
-    {
-        var catalog = QuestCatalog.Authored();
-        return new() { dailySetPool = catalog.PoolOf(QuestType.Daily), weeklySetPool = catalog.PoolOf(QuestType.Weekly) };
-    }
+    public static QuestManager? Authored() => QuestCatalog.Authored() is { } catalog
+        ? new() { dailySetPool = catalog.PoolOf(QuestType.Daily), weeklySetPool = catalog.PoolOf(QuestType.Weekly) }
+        : null;
 
     public List<QuestState> QuestsOf(QuestType type) => type == QuestType.Daily ? _save.dailyQuests : _save.weeklyQuests;
 

@@ -57,7 +57,13 @@ public sealed class QuestRotation(QuestType type, QuestSet? fixedSet, QuestSetPo
     private QuestSet? DrawSet(QuestSetPool pool, bool isReset, DateTime now, ref string currentId, List<string> used)
     {
         var id = currentId;
-        if (!isReset && id.Length > 0 && pool.sets.Find(set => set?.setId == id) is { } current) return current;
+        if (!isReset && id.Length > 0)
+        {
+            if (pool.sets.Find(set => set?.setId == id) is { } current) return current;
+            // The set that has left the pool may come back within its period: the one in its place is drawn again at each check.
+            var standIn = "";
+            return DrawSet(pool, isReset: true, now, ref standIn, [.. used]);
+        }
 
         var (candidates, isExhausted) = Candidates(pool.sets, static set => set.setId, pool.avoidRepeatsUntilExhausted, used);
         var drawn = Shuffled(candidates, now).Find(CanBeDone);
