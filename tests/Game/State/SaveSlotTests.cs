@@ -37,7 +37,7 @@ public sealed class SaveSlotTests : GameTest
     [Theory]
     [InlineData(0, "Stage 1 · P0", 0, 0)]
     [InlineData(1, "Stage 9 · P1", 275, 150)]
-    [InlineData(2, "Stage 18 · P5", 3300, 2200)]
+    [InlineData(2, "Stage 18 · P5", 2075, 2393)]
     public void A_save_for_testers_brings_a_hero_who_is_ready_to_play(int index, string label, int armour, int bow)
     {
         Stored(("Crit", 9), ("EquippedJson", """{"items":[{},{},{"kind":1,"gearType":2,"amount":7,"value":33000007},{}]}"""));

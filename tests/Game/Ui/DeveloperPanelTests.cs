@@ -90,6 +90,22 @@ public sealed class DeveloperPanelTests : GameTest
         Assert.None(Errors);
     }
 
+    [Theory]
+    [InlineData(0, "Stage 1 · P0")]
+    [InlineData(1, "Stage 9 · P1")]
+    [InlineData(-1, "Stage 18 · P5")]
+    public void The_hero_of_a_preset_fights_his_way_to_the_master_of_his_stage_by_himself(int turn, string preset)
+    {
+        var game = Knock(StartGameInHub());
+        if (turn != 0) game.Tap(turn > 0 ? "presets-right" : "presets-left");
+        Reloads(game, preset);
+        Hub.BT_Play();
+        game.Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle")
+            .Until(() => Master.Current is not null || Universe.instance?.player is null || HeroHealth.Current <= 0, 150, "The master")
+            .Picture($"preset-{turn}");
+        Assert.True(HeroHealth.Current > HeroHealth.Maximum / 4, $"He has {HeroHealth.Current} of {HeroHealth.Maximum} left.");
+    }
+
     [Fact]
     public void A_rebirth_from_the_panel_asks_no_condition_and_ends_on_the_board()
     {

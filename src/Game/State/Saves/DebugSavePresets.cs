@@ -13,8 +13,7 @@ public sealed class DebugSavePresets
         ["SlotActivated"] = 1, ["FirstTime"] = 1, ["MAgicarrOld"] = 25, ["MAgicarrOldPoint"] = 5, ["BowIconIndex"] = -1,
     };
 
-    /// <summary>The entries of each hero that differ from 0.</summary>
-    public List<Dictionary<string, int>> saves = [];
+    public List<Preset> saves = [];
 
     /// <summary>Turns them into snapshots, as if a tester had made them.</summary>
     public static DebugSaveSlotsConfig Load()
@@ -22,8 +21,9 @@ public sealed class DebugSavePresets
         var config = new DebugSaveSlotsConfig();
         var presets = AssetFiles.Read<DebugSavePresets>(File);
         presets.CheckEntries();
-        foreach (var entries in presets.saves)
-            config.AddSnapshot(DebugSaveSnapshotService.CreateSnapshot(DebugSaveSnapshotService.BuildCloudPayload(Hero(entries), [])));
+        foreach (var preset in presets.saves)
+            config.AddSnapshot(DebugSaveSnapshotService.CreateSnapshot(
+                DebugSaveSnapshotService.BuildCloudPayload(new SaveState { slots = [Hero(preset)] }, [Perks(preset)])));
         return config;
     }
 
@@ -32,21 +32,63 @@ public sealed class DebugSavePresets
 
     private void CheckEntries()
     {
-        foreach (var (i, entries) in saves.Index())
-            if (entries.Keys.Except(ScalarIntKeys).FirstOrDefault() is { } unknown)
-                throw new InvalidDataException($"assets/{File}: saves[{i}] has '{unknown}', which is no entry of a save.");
+        // At the start the economy isn't there yet: what he owns is checked when the saves are needed.
+        var economy = DataManager.instance;
+        foreach (var (i, preset) in saves.Index())
+        {
+            Check(preset.entries, ScalarIntKeys, "entry of a save");
+            Check(preset.skills, economy?.skillCatalogV2?.skills.Select(skill => skill.id), "skill");
+            Check(preset.looks, economy?.glamourConfig?.items.Select(look => look.id), "look");
+            Check(preset.perks, economy?.prestigePerkDatabase?.perks.Select(perk => perk.ID), "perk");
+
+            void Check(Dictionary<string, int> given, IEnumerable<string>? known, string what)
+            {
+                if (known is not null && given.Keys.Except(known).FirstOrDefault() is { } unknown)
+                    throw new InvalidDataException($"assets/{File}: saves[{i}] has '{unknown}', which is no {what}.");
+            }
+        }
     }
 
     /// <summary>A whole slot, so that nothing of the hero who was there before stays.</summary>
-    private static SaveState Hero(Dictionary<string, int> entries)
+    private static SaveState.SlotState Hero(Preset preset)
     {
         var hero = new SaveState.SlotState();
-        foreach (var name in ScalarIntKeys) hero.AddInt(name, entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
+        foreach (var name in ScalarIntKeys) hero.AddInt(name, preset.entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
         foreach (var range in IntRanges)
             for (var i = 0; i < range.count; i++)
                 hero.AddInt(range.GetKey(i), range.prefix.StartsWith("tutorial", StringComparison.Ordinal) ? 1 : 0);
-        foreach (var name in ScalarStringKeys) hero.AddString(name, "");
+        foreach (var name in ScalarStringKeys) hero.AddString(name, preset.Documents.GetValueOrDefault(name));
         foreach (var name in ScalarFloatKeys) hero.AddFloat(name, 0);
-        return new SaveState { slots = [hero] };
+        return hero;
+    }
+
+    private static CloudSaveEntry Perks(Preset preset) =>
+        CloudSaveSerializer.CreateStringEntry(Logic.GetPrestigePerkCloudEntryKey(""), Json.Write(new PrestigePerkSaveData
+        {
+            currency = preset.entries.GetValueOrDefault("PrestigeCurrency"),
+            perks = [.. preset.perks.Select(perk => new PrestigePerkLevelData { id = perk.Key, level = perk.Value })],
+        }));
+
+    /// <summary>A hero with all that he owns.</summary>
+    public sealed class Preset
+    {
+        /// <summary>The entries of his save that differ from 0.</summary>
+        public Dictionary<string, int> entries = [];
+
+        /// <summary>What he has learned, collected and bought: the level of each, as a save counts it.</summary>
+        public Dictionary<string, int> skills = [], looks = [], perks = [];
+
+        internal Dictionary<string, string> Documents => new()
+        {
+            ["SkillV2State"] = Json.Write(new SkillV2State
+            {
+                skills = [.. skills.Select(skill =>
+                    new SkillV2Entry { id = skill.Key, level = skill.Value, unlockedInRun = true, activeInRun = true })],
+            }),
+            ["GlamourJson"] = Json.Write(new GlamourSaveData
+            {
+                items = [.. looks.Select(look => new GlamourItemState { id = look.Key, level = look.Value })],
+            }),
+        };
     }
 }
