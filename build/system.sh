@@ -1,8 +1,26 @@
 # What the game needs of the system. Sourced by play and test.
 
+# How to install packages, ready to copy.
+tell_to_install() {
+  if command -v apt-get >/dev/null; then echo "  $([ "$(id -u)" = 0 ] || echo "sudo ")apt install $*"; else echo "  $*"; fi
+}
+
+has_sdk() {
+  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'
+}
+
+# Not every system has a package of the SDK. The script of its vendor needs none, and puts it where no path leads.
 need_sdk() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' && return
-  echo "The .NET 10 SDK is missing: install the package dotnet-sdk-10.0 or take it from the .NET site."
+  has_sdk && return
+  PATH=${HOME:-}/.dotnet:$PATH
+  has_sdk && return
+  echo "Please install the .NET 10 SDK:"
+  if apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
+    tell_to_install dotnet-sdk-10.0
+  else
+    command -v wget >/dev/null || tell_to_install wget ca-certificates
+    echo "  wget -qO- https://dot.net/v1/dotnet-install.sh | bash /dev/stdin --channel 10.0"
+  fi
   return 1
 }
 
@@ -67,8 +85,16 @@ need_packages() {
     grep -m1 '^E: ' <<<"$said"
   fi
   [ -z "$missing" ] && return
-  echo "Please install these packages first: $missing"
+  echo "Please install what the game needs of the system:"
+  tell_to_install "$missing"
   return 1
+}
+
+# Looks for all of it before it gives up, so that a newcomer reads at once what to install.
+need_all() {
+  need_packages "$@"
+  local code=$?
+  need_sdk && return $code
 }
 
 # Builds without a word unless something is wrong. The projects wait for each other anyway: more build processes only cost their start.
@@ -93,6 +119,7 @@ build() {
     echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."
   else
     echo "Please install npm, which fetches the fonts: the system's are used until then."
+    tell_to_install npm
   fi
 }
 
