@@ -54,7 +54,7 @@ public sealed class PromotionTests : RetentionTest, IDisposable
               "{{game}}": { "android": { "id": "{{id}}", "image_landscape": "{{image}}", "image_icon": "@/icon.png", "frame_color": "F80" } },
               "b": { "android": { "id": "com.example.b", "image_landscape": "@/wide.png", "image_icon": "@/icon.png" } }
             }
-            """.Replace("@", _server.Address).Replace('\'', '"'));
+            """.Replace("@/", _server.Address + "/").Replace('\'', '"'));
 
     private static PromoCatalog? Load()
     {
@@ -72,11 +72,11 @@ public sealed class PromotionTests : RetentionTest, IDisposable
     }
 
     /// <summary>Runs the check of one start up to the choice of a game.</summary>
-    private CrossPromo_BootUp BootUp()
+    private CrossPromo_BootUp BootUp(bool verbose = true)
     {
         Restart();
         Load();
-        var promo = Place(new CrossPromo_BootUp { game_id = "dunmere", verbose = true });
+        var promo = Place(new CrossPromo_BootUp { game_id = "dunmere", verbose = verbose, icon = new Image() });
         Frames(20, 0.5);
         return promo;
     }
@@ -144,6 +144,38 @@ public sealed class PromotionTests : RetentionTest, IDisposable
             Time.Advance(TimeSpan.FromDays(2));
         }
         Assert.Equal(["a_new.png", "crosspromo_shared.json"], Cache);
+    }
+
+    [Theory]
+    [InlineData("a", "@/wide.png", "a_wide.png")]
+    [InlineData("a", "@/wide banner.png", null)]
+    [InlineData("a", "@/x@2x.png", null)]
+    [InlineData("a", "@/picture.php?of=a", null)]
+    [InlineData("a", "@/%D1%81%D0%BA%D0%B8%D0%B4%D0%BA%D0%B0.png", null)]
+    [InlineData("../escaped", "@/wide.png", null)]
+    [InlineData("crosspromo", "@/shared.json", null)]
+    [InlineData("remote", "@/config.json", null)]
+    [InlineData("a", "@/other/icon.png", null)]
+    public void A_picture_of_any_name_is_shown_and_kept_in_a_file_of_its_own(string game, string image, string? file)
+    {
+        Serve($"'{game}'", game: game, image: image);
+        _server.Files[new Uri(image.Replace("@/", _server.Address + "/")).PathAndQuery] = Picture(64, 36);
+        for (var start = 0; start < 2; start++)
+        {
+            var promo = BootUp();
+            Await(() => promo.nativeAdIsLoaded);
+            Assert.Equal(64, promo.icon!.Sprite!.Art.Size.Width);
+        }
+        var icon = Place(new CrossPromo_Icon { game_id = "dunmere", gameIcon = new Image() });
+        (icon.Object.Active, icon.Object.Active) = (false, true);
+        Await(() => icon.nativeAdIsLoaded);
+        Assert.Equal(128, icon.gameIcon!.Sprite!.Art.Size.Width);
+
+        Assert.Equal(3, _server.Requests.Count);
+        var kept = Cache.Except(["crosspromo_shared.json"]).ToArray();
+        Assert.Equal(2, kept.Length);
+        Assert.All(kept, name => Assert.EndsWith(".png", name));
+        if (file is not null) Assert.Contains(file, kept);
     }
 
     [Theory]
@@ -249,9 +281,6 @@ public sealed class PromotionTests : RetentionTest, IDisposable
     }
 
     [Theory]
-    [InlineData("../escaped", "com.example.a", "@/wide.png", false)]
-    [InlineData("crosspromo", "com.example.a", "@/shared.json", false)]
-    [InlineData("remote", "com.example.a", "@/config.json", false)]
     [InlineData("a", "com.example.a", "file:///etc/wide.png", false)]
     [InlineData("a", "com.example.a", "http://localhost/wide.png", false)]
     [InlineData("a", "x&url=elsewhere", "@/wide.png", false)]
@@ -262,11 +291,13 @@ public sealed class PromotionTests : RetentionTest, IDisposable
     public void A_hostile_catalogue_shows_nothing_and_touches_no_file(string game, string id, string image, bool isRequested)
     {
         Serve($"'{game}'", game: game, id: id, image: image);
-        var promo = BootUp();
-        if (isRequested) Await(() => Warnings.Length > 0);
+        var promo = BootUp(verbose: false);
+        Await(() => Warnings.Length > 0 || id != "com.example.a");
         Assert.Equal(1, Prefs.GetInt("big_promo_game_count"));
         Assert.Equal((isRequested, false), (promo.link.Length > 0, promo.nativeAdIsLoaded));
         Assert.Equal(["crosspromo_shared.json"], Cache);
+        if (id == "com.example.a")
+            Assert.Equal(["[BOOTUPPROMO] Failed to download image: " + image.Replace("@/", _server.Address + "/")], Warnings);
         Assert.None(Errors);
     }
 }

@@ -48,8 +48,12 @@ public abstract class CrossPromo(string tag) : Component
     /// </summary>
     protected IEnumerator Promote(PromoCatalog catalog, string game, string imageMember)
     {
-        if (catalog.StoreId(game, device) is not { } id || catalog.ImageAddress(game, device, imageMember) is not { } address) yield break;
-        if (PromoCache.ImagePath(game, address) is not { } path) yield break;
+        if (catalog.StoreId(game, device) is not { } id || catalog.Text(game, device, imageMember) is not { } address) yield break;
+        if (!catalog.ImagePaths.TryGetValue((game, address), out var path))
+        {
+            WarnOfDownload(address);
+            yield break;
+        }
         link = id;
         Texture? texture = null;
         if (File.Exists(path))
@@ -90,6 +94,9 @@ public abstract class CrossPromo(string tag) : Component
     /// <summary>Where a list goes on: at its stored position, or at its start when that lies outside.</summary>
     protected static int PositionIn(List<string?> games, string key) => Prefs.GetInt(key) is >= 0 and var at && at < games.Count ? at : 0;
 
+    /// <summary>Told in any case: without the picture, nothing else is seen of the promotion.</summary>
+    private void WarnOfDownload(string address) => Log.Warning($"{tag} Failed to download image: {address}");
+
     private IEnumerator Fetch(string address, string path, Action<Texture> arrived)
     {
         var download = Download.Start(address, MostImageBytes);
@@ -98,7 +105,7 @@ public abstract class CrossPromo(string tag) : Component
         yield return decode;
         if (decode.Result is not { } texture)
         {
-            Warn("Failed to download image: " + address);
+            WarnOfDownload(address);
             yield break;
         }
         var write = PromoCache.Write(path, texture.EncodePng);

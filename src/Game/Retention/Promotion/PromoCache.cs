@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Dunmere;
@@ -5,17 +7,30 @@ namespace Dunmere;
 /// <summary>The files that the promotions keep in the player's data folder.</summary>
 internal static class PromoCache
 {
+    /// <summary>What file systems take.</summary>
+    private const int LongestName = 255;
+
     /// <summary>
-    /// Where a game's image is kept. Both halves of the name come from the catalogue, so a name that leads out of the folder gives
-    /// none, and so does one that another file could have there: only pictures' names are taken.
+    /// Where images are kept, each given by its game and address. The file's name is made of both, and both come from the catalogue:
+    /// a name that leads out of the folder, that another file could have there or that two images share gives way to a digest.
     /// </summary>
-    public static string? ImagePath(string game, string address)
-    {
-        var name = $"{game}_{Path.GetFileName(new Uri(address).AbsolutePath)}";
-        var isPlain = name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.');
-        var isPicture = Path.GetExtension(name).ToUpperInvariant() is ".PNG" or ".JPG" or ".JPEG" or ".WEBP" or "";
-        return isPlain && isPicture && !name.EndsWith('.') ? Path.Combine(Platform.DataFolder, name) : null;
-    }
+    public static Dictionary<(string Game, string Address), string> ImagePaths(IEnumerable<(string Game, string Address)> images) =>
+        images.Distinct().GroupBy(NameOf, StringComparer.OrdinalIgnoreCase)
+            .SelectMany(static namesakes => namesakes.Count() == 1 && IsSafe(namesakes.Key)
+                ? [(Image: namesakes.Single(), File: namesakes.Key)]
+                : namesakes.Select(static image => (Image: image, File: Digest(image))))
+            .ToDictionary(static kept => kept.Image, static kept => Path.Combine(Platform.DataFolder, kept.File));
+
+    private static string NameOf((string Game, string Address) image) =>
+        $"{image.Game}_{Path.GetFileName(new Uri(image.Address).AbsolutePath)}";
+
+    private static bool IsSafe(string name) => name.Length <= LongestName && !name.EndsWith('.')
+        && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_' or '.')
+        && Path.GetExtension(name).ToUpperInvariant() is ".PNG" or ".JPG" or ".JPEG" or ".WEBP" or "";
+
+    /// <summary>All other names have an underscore, so it is none of them.</summary>
+    private static string Digest((string Game, string Address) image) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{image.Game}\n{image.Address}"))) + ".png";
 
     public static Job<bool> Write(string path, Func<byte[]> content) => new(() =>
     {
@@ -28,15 +43,15 @@ internal static class PromoCache
     public static Job<bool> WriteCatalog(string path, byte[] text, PromoCatalog catalog) => Write(path, () =>
     {
         if (File.Exists(path))
-            foreach (var image in ImagesOf(File.ReadAllBytes(path)).Except(catalog.CachedImages())) File.Delete(image);
+            foreach (var image in ImagesOf(File.ReadAllBytes(path)).Except(catalog.ImagePaths.Values)) File.Delete(image);
         return text;
     });
 
-    private static HashSet<string> ImagesOf(byte[] text)
+    private static IEnumerable<string> ImagesOf(byte[] text)
     {
         try
         {
-            return new PromoCatalog(JsonElement.Parse(text)).CachedImages();
+            return new PromoCatalog(JsonElement.Parse(text)).ImagePaths.Values;
         }
         catch (JsonException)
         {

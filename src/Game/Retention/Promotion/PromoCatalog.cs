@@ -24,9 +24,6 @@ public sealed class PromoCatalog(JsonElement root)
     public string? StoreId(string game, string device) =>
         Text(game, device, "id") is { Length: > 0 } id && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '.') ? id : null;
 
-    public string? ImageAddress(string game, string device, string member) =>
-        Text(game, device, member) is var address && Download.IsHttps(address) ? address : null;
-
     /// <summary>Written as RGB, RGBA, RRGGBB or RRGGBBAA.</summary>
     public SKColor? FrameColour(string game, string device)
     {
@@ -38,26 +35,25 @@ public sealed class PromoCatalog(JsonElement root)
             : null;
     }
 
-    /// <summary>Where the images of all games and devices are kept.</summary>
-    public HashSet<string> CachedImages() =>
-    [
-        .. from game in Members(root)
-           from device in Members(game.Value)
-           from member in Members(device.Value)
-           where Download.IsHttps(TextOf(member.Value))
-           let path = PromoCache.ImagePath(game.Name, TextOf(member.Value)!)
-           where path is not null
-           select path,
-    ];
+    /// <summary>Where the images of all games and devices are kept. One that isn't served by https has no place.</summary>
+    public Dictionary<(string Game, string Address), string> ImagePaths => field ??= PromoCache.ImagePaths(
+        from game in Members(root)
+        from device in Members(game.Value)
+        from member in Members(device.Value)
+        let image = (Game: Readable(() => game.Name), Address: TextOf(member.Value))
+        where image.Game is not null && Download.IsHttps(image.Address)
+        select (image.Game, image.Address!));
 
     private static IEnumerable<JsonProperty> Members(JsonElement element) =>
         element.ValueKind == JsonValueKind.Object ? element.EnumerateObject() : [];
 
-    private static string? TextOf(JsonElement member)
+    private static string? TextOf(JsonElement member) => member.ValueKind == JsonValueKind.String ? Readable(member.GetString) : null;
+
+    private static string? Readable(Func<string?> text)
     {
         try
         {
-            return member.ValueKind == JsonValueKind.String ? member.GetString() : null;
+            return text();
         }
         catch (InvalidOperationException)
         {
