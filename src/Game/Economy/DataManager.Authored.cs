@@ -3,6 +3,8 @@ namespace Dunmere;
 /// <summary>The economy as its designers have set it in assets/settings.</summary>
 public sealed partial class DataManager
 {
+    private const string PotionsFile = "settings/potions.json";
+
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
     {
@@ -36,11 +38,14 @@ public sealed partial class DataManager
             // The same file is served as a remote value. Here it stands in for one that a service sends damaged, or not at all.
             progressionOfferSettings = ServedFiles.BoardOffers() is { } offers ? new() { defaults = offers } : null,
             offerSettings = AssetFiles.ReadOrDefault<OfferSettingsSO>("settings/promos.json"),
-            potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>("settings/potions.json"),
+            potionCatalog = AssetFiles.ReadOrDefault<PotionCatalogSO>(PotionsFile, CheckPotions),
             glamourConfig = GlamourCatalog.Read(),
             skillUpgradePrestigeSettings = AssetFiles.ReadOrDefault<SkillUpgradePrestigeSettingsSO>("settings/skill_levels.json"),
         };
     }
+
+    private static void CheckPotions(PotionCatalogSO catalog) => PictureNames.Check($"{PotionsFile}: {nameof(catalog.definitions)}",
+        catalog.definitions.Select(potion => potion.id.ToLowerInvariant()), PotionKinds.Select(kind => kind.Id));
 
     /// <summary>Saves know a skill by its place. Under another id it would be a new one, and what was learned lost.</summary>
     private static void CheckSkills(SkillCatalogSO catalog)

@@ -13,6 +13,7 @@ public sealed class BoosterUIConfig
         public Sprite? icon;
 
         /// <summary>The effect on the icon while the booster is in force.</summary>
+        [EffectName]
         public string activeIconMaterial = "";
 
         [TextKey]
@@ -43,5 +44,10 @@ public sealed class BoosterUIConfig
     private sealed class BoosterNameAttribute() : NameOfAttribute("booster")
     {
         protected override bool IsKnown(string name) => Booster.All.Any(booster => booster.Name == name);
+    }
+
+    private sealed class EffectNameAttribute() : NameOfAttribute("effect")
+    {
+        protected override bool IsKnown(string name) => Material.Create(name) is not null;
     }
 }

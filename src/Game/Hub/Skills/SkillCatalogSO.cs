@@ -1,3 +1,5 @@
+using vendrel.localization;
+
 namespace Dunmere;
 
 public enum SkillUpgradeCurrency { Coins, Crystals }
@@ -23,8 +25,10 @@ public sealed class SkillDefinitionSO
     public int legacyIndex = -1;
 
     public Sprite? icon;
-    public string titleKey = "";
-    public string descriptionKey = "";
+
+    [TextKey]
+    public string titleKey = "", descriptionKey = "";
+
     public bool showNoteWhenInactive;
     public int activateCostSkillPoints;
     public List<SkillLevelDefinition> levels = [];

@@ -37,6 +37,9 @@ public sealed class DailyRewardTrack
 
     public static DailyRewardTrack? Authored() => AssetFiles.ReadOrNone<DailyRewardTrack>(File, static track => track.Check());
 
+    public IEnumerable<RewardEntry?> Rewards =>
+        initialPool.Concat(loopPool).SelectMany(day => day!.reward.freeRewards.Concat(day.reward.premiumRewards));
+
     /// <summary>The entry of a day of the saved cycle; none when the pools have no such entry.</summary>
     public DailyRewardEntry? EntryOf(DailyRewardSave save, int day) =>
         (save.activeFromInitial[day] ? initialPool : loopPool).ElementAtOrDefault(save.activePoolIndices[day])?.reward;

@@ -10,6 +10,9 @@ public sealed class QuestCatalog
 
     public static QuestCatalog? Authored() => AssetFiles.ReadOrNone<QuestCatalog>(File, static catalog => catalog.Check());
 
+    public IEnumerable<RewardEntry?> Rewards =>
+        quests.SelectMany(quest => quest.rewards).Concat(dailySets.Concat(weeklySets).SelectMany(set => set.completionRewards));
+
     public QuestSetPool PoolOf(QuestType type) => new()
     {
         sets =

@@ -9,10 +9,14 @@ public sealed class RewardIconEntry
 /// <summary>The pictures of rewards, by their ids.</summary>
 public sealed class RewardIconLibrary
 {
+    private const string File = "settings/reward_icons.json";
+
     public Sprite? defaultRewardIcon;
     public List<RewardIconEntry> rewardIcons = [];
 
-    public static RewardIconLibrary Authored() => AssetFiles.ReadOrDefault<RewardIconLibrary>("settings/reward_icons.json");
+    public static RewardIconLibrary Authored() => AssetFiles.ReadOrDefault<RewardIconLibrary>(File, static library => PictureNames.Check(
+        $"{File}: {nameof(rewardIcons)}", library.rewardIcons.Select(icon => icon.rewardId),
+        (QuestCatalog.Authored()?.Rewards ?? []).Concat(DailyRewardTrack.Authored()?.Rewards ?? []).Select(reward => reward!.rewardId)));
 
     public Sprite? GetRewardIcon(RewardEntry? reward) => string.IsNullOrEmpty(reward?.rewardId)
         ? defaultRewardIcon

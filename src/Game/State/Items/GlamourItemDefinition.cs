@@ -1,4 +1,5 @@
 using SkiaSharp;
+using vendrel.localization;
 
 namespace Dunmere;
 
@@ -11,7 +12,10 @@ public enum GlamourStatKind { Flat, Percent }
 public sealed class GlamourItemDefinition
 {
     public string id = "";
+
+    [TextKey]
     public string displayNameKey = "";
+
     public GlamourSlotType slot;
     public GlamourRarity rarity;
     public int tier = 1;
@@ -25,8 +29,16 @@ public sealed class GlamourItemDefinition
     public float baseValue;
 
     public Sprite? icon;
+
+    [LookName]
     public string spriteId = "";
+
     public SKColor iconColor = SKColors.White;
+}
+
+internal sealed class LookNameAttribute() : NameOfAttribute("look in assets/art/looks")
+{
+    protected override bool IsKnown(string name) => ArtLibrary.Has(Wardrobe.DrawingOf(name).Drawing);
 }
 
 public sealed class GlamourLevel

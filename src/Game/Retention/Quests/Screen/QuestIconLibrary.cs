@@ -9,10 +9,14 @@ public sealed class QuestCategoryIconEntry
 /// <summary>The pictures of quests, by their categories.</summary>
 public sealed class QuestIconLibrary
 {
+    private const string File = "settings/quest_icons.json";
+
     public Sprite? defaultQuestIcon;
     public List<QuestCategoryIconEntry> questIcons = [];
 
-    public static QuestIconLibrary Authored() => AssetFiles.ReadOrDefault<QuestIconLibrary>("settings/quest_icons.json");
+    public static QuestIconLibrary Authored() => AssetFiles.ReadOrDefault<QuestIconLibrary>(File, static library => PictureNames.Check(
+        $"{File}: {nameof(questIcons)}", library.questIcons.Select(icon => icon.category),
+        (QuestCatalog.Authored()?.quests ?? []).Select(quest => quest.category).Append(QuestMenu.SetCategory)));
 
     public Sprite? GetQuestIcon(string? category) => string.IsNullOrEmpty(category)
         ? defaultQuestIcon

@@ -6,6 +6,9 @@ namespace Dunmere;
 /// <summary>The screen of the quests: a tab for the day and one for the week.</summary>
 public sealed partial class QuestMenu() : PopupMenu("quests_title")
 {
+    /// <summary>The category of the row that pays for all quests of a page.</summary>
+    public const string SetCategory = "set";
+
     private const float TimerRefreshCooldown = 1;
 
     public QuestManager? questManager;
@@ -69,7 +72,7 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
             var done = states.Count(static state => state.isCompleted);
             var all = new Quest
             {
-                questId = id, questType = page.Type, category = "set", rewards = [.. rewards],
+                questId = id, questType = page.Type, category = SetCategory, rewards = [.. rewards],
                 displayName = name, description = name, descriptionLocKey = id,
             };
             var progress = new QuestState
