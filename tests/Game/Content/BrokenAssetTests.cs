@@ -53,6 +53,7 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/LocalizationFontConfig.json", "Rubik_800ExtraBold", "", "scriptGroups[1].primaryFont")]
     [InlineData("settings/LocalizationFontConfig.json", @"(""DE"", ""groupId"": "")latin", "$1", "languageBindings[1].groupId")]
     [InlineData("settings/quests.json", "fight_battle", "fight_batle", "quests[0].goals[0].eventKey is 'fight_batle'")]
+    [InlineData("settings/quest_icons.json", @"""magic""", @"""magick""", "has a picture for 'magick', which nothing is called")]
     [InlineData("settings/perk_board.json", @"""stats""", @"""stat""", "entries[1].id is 'stat'")]
     [InlineData("settings/boosters.json", @"""getSkill""", @"""getSkil""", "entries[1].timerName is 'getSkil'")]
     [InlineData("settings/boosters.json", "booster-get-skill", "booster-get-skil", "entries[1].icon is 'icons/booster-get-skil'")]
