@@ -46,7 +46,7 @@ public sealed class StoreSubsystem : Subsystem, IScreenSet
             if (row is null || Array.Find(map, action => action.productId == row.productId) is not { } action)
                 throw Mistake($"products[{i}] is '{row?.productId}', for which nothing is granted");
             if (row.productType != action.Type)
-                throw Mistake($"products[{i}].productType is '{row.productType}', and '{row.productId}' is granted as '{action.Type}'");
+                throw Mistake($"products[{i}].productType is '{row.productType}', but '{row.productId}' must be '{action.Type}'");
             if (row.price is not (>= 0 and < MostMoney)) throw Mistake($"products[{i}].price is {row.price}, which nobody can pay");
             CheckName(nameof(row.productId), row.productId);
             CheckName(nameof(row.storeProductId), row.ResolveStoreProductId());

@@ -51,22 +51,33 @@ internal sealed class EventLogFile : IDisposable
 
     private static void Warn(Exception error) => Log.Warning($"The event log can't be written: {error.Message}");
 
+    /// <summary>A full disk costs the lines of that time, and not those after it.</summary>
     private async Task WriteAll()
     {
-        try
+        var hasWarned = false;
+        await foreach (var line in _queue.Reader.ReadAllAsync()) Try(() => Write(line));
+        Try(_writer.Dispose);
+
+        void Try(Action write)
         {
-            await foreach (var line in _queue.Reader.ReadAllAsync())
+            try
             {
-                if (_writer.BaseStream.Position >= FullBytes) StartAnew();
-                _writer.WriteLine(line.ToString());
-                if (_queue.Reader.Count == 0) _writer.Flush();
+                write();
             }
-            _writer.Dispose();
+            // The last when no new file could take the place of a full one.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ObjectDisposedException)
+            {
+                if (!hasWarned) GameLoop.RunOnFrame(() => Warn(error));
+                hasWarned = true;
+            }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            GameLoop.RunOnFrame(() => Warn(error));
-        }
+    }
+
+    private void Write(EventLine line)
+    {
+        if (_writer.BaseStream.Position >= FullBytes) StartAnew();
+        _writer.WriteLine(line.ToString());
+        if (_queue.Reader.Count == 0) _writer.Flush();
     }
 
     private void StartAnew()

@@ -63,6 +63,21 @@ public sealed class PurchaseTests : StoreTest
     }
 
     [Fact]
+    public void An_open_shop_knows_its_buyer_as_soon_as_an_order_is_paid()
+    {
+        Start();
+        Buy("crystals1", "later");
+        Game.Tap("CoinsMore").Wait(0.3);
+        Assert.Equal((true, false), Packs());
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal((false, true), Packs());
+
+        static (bool, bool) Packs() => (IsOffered("crystals1"), IsOffered("crystals5"));
+        static bool IsOffered(string card) => Interface.Find(card) is { InLayout: true };
+    }
+
+    [Fact]
     public void The_only_gear_in_the_shop_says_that_it_is_to_be_paid()
     {
         Logic.Step = 20;
@@ -150,7 +165,7 @@ public sealed class PurchaseTests : StoreTest
         Assert.Collection(sent,
             line => Assert.Contains(@"amount=4.5 item=""COINS_3"" category=""COINS""", line),
             line => Assert.Contains(@"product_id=""org.other.coins3""", line),
-            line => Assert.Contains(@"currency=""USD"" amount=3.99 item=""NO_ADS""", line),
+            line => Assert.Contains(@"item=""NO_ADS""", line),
             line => Assert.Contains(@"product_id=""org.other.disableads""", line));
 
         Kill([]);

@@ -44,6 +44,7 @@ public sealed partial class DunmerePurchaseActions : Component
             throw new InvalidOperationException("DM purchases requires explicit service/settings/grants.");
         ValidateActionMap(settings);
         _telemetry = new DunmerePurchaseTelemetry(DunmereAnalyticsEvents.Service);
+        _telemetry.BuyerCounted += RefreshShop;
         Instance = this;
         Scenes.Keep(Object);
 

@@ -26,6 +26,9 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         _bridge = PurchasesAnalyticsBridge.CreateRuntime(this, NetShare);
     }
 
+    /// <summary>The player counts as a buyer from now on.</summary>
+    public event Action? BuyerCounted;
+
     public void PrepareCompleted(PurchaseCompletedEvent completed, bool allowPositiveFacts) =>
         _completed = allowPositiveFacts ? completed : null;
 
@@ -74,6 +77,7 @@ public sealed class DunmerePurchaseTelemetry : IPurchaseAnalyticsSink, IAnalytic
         DunmereAnalyticsEvents.SendEvent("madePurchase", $"item={name};");
         DunmereAnalyticsEvents.SendPlayerSegmentSnapshot("purchase");
         RetentionTracker.Instance?.MarkPurchase();
+        BuyerCounted?.Invoke();
     }
 
     private static string KnownId(PurchaseProduct product) =>
