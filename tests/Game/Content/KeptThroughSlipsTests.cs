@@ -39,7 +39,7 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
     {
         _player ??= PlayerWithEverything();
         if (!Unharmed.TryGetValue(start, out var unharmed)) Unharmed[start] = unharmed = StartTwice(start);
-        settings.Change(file, slip);
+        settings.Spoil(file, slip);
         var harmed = StartTwice(start, mend: () => settings.Mend(file));
         Assert.Empty(unharmed.Keys.Union(harmed.Keys)
             .Where(key => unharmed.GetValueOrDefault(key) != harmed.GetValueOrDefault(key))
@@ -112,6 +112,7 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
 public sealed class SpoiltSettings : IDisposable
 {
     private readonly string _shipped = AssetFiles.PathOf("");
+    private string? _spoilt;
 
     public SpoiltSettings()
     {
@@ -123,8 +124,12 @@ public sealed class SpoiltSettings : IDisposable
 
     public string Root { get; } = Directory.CreateTempSubdirectory().FullName;
 
-    public void Change(string file, Func<string, string> change) =>
-        File.WriteAllText(Path.Combine(Root, file), change(File.ReadAllText(Path.Combine(_shipped, file))));
+    /// <summary>Also mends what a test that has failed left behind.</summary>
+    public void Spoil(string file, Func<string, string> change)
+    {
+        if (_spoilt is not null) Mend(_spoilt);
+        File.WriteAllText(Path.Combine(Root, _spoilt = file), change(File.ReadAllText(Path.Combine(_shipped, file))));
+    }
 
     public void Mend(string file) => File.Copy(Path.Combine(_shipped, file), Path.Combine(Root, file), overwrite: true);
 

@@ -23,7 +23,11 @@ public sealed partial class DataManager
     public FeatureUnlockConfig GetFeatureUnlockConfig() => GetResolvedGearOfferConfig().feature_unlocks ?? new();
 
     public int GetRebirthUnlockStage() => GetFeatureUnlockConfig().prestige_button_unlock_stage;
-    public bool CanRebirth() => GetFeatureUnlockConfig().IsRebirthAvailableAtStage(GetCurrentRebirthCycleStage());
+
+    /// <summary>Not while nobody knows what a rebirth pays.</summary>
+    public bool CanRebirth() => PrestigeManager.Instance.Alive() is not { settings: null }
+        && GetFeatureUnlockConfig().IsRebirthAvailableAtStage(GetCurrentRebirthCycleStage());
+
     public bool CanOpenPrestigeMenu() => Logic.PrestigeLevel >= 1 || CanRebirth();
 
     /// <summary>The progress step that unlocks a feature; 0 for one that its stage unlocks.</summary>

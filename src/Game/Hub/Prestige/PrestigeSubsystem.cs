@@ -14,7 +14,7 @@ public sealed class PrestigeSubsystem : Subsystem
         {
             new PrestigeManager
             {
-                settings = AssetFiles.ReadOrDefault<PrestigeSettingsSO>("settings/rebirth.json"),
+                settings = AssetFiles.ReadOrNone<PrestigeSettingsSO>("settings/rebirth.json"),
                 perkPurchaseSound = Sounds.Perk,
             },
         },

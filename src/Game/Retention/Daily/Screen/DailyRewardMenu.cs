@@ -59,11 +59,10 @@ public sealed class DailyRewardMenu() : PopupMenu("daily_title")
 
     public void RefreshButtons()
     {
-        if (manager is null) return;
-        _claimFreeButton.Interactable = manager.IsClaimableFree();
-        _claimPremiumButton.Interactable = manager.IsClaimablePremium();
-        _claimPremiumButton.Active = manager.Save.premiumUnlocked;
-        unlockPremiumButton?.Active = !manager.Save.premiumUnlocked;
+        _claimFreeButton.Interactable = manager?.IsClaimableFree() is true;
+        _claimPremiumButton.Interactable = manager?.IsClaimablePremium() is true;
+        _claimPremiumButton.Active = manager?.Save.premiumUnlocked is true;
+        unlockPremiumButton?.Active = manager?.Save.premiumUnlocked is false;
         if (_claimFreeButton.Interactable) _claimFreeButton.Breathe();
         else _claimFreeButton.ScaleTo(1);
     }
@@ -102,7 +101,11 @@ public sealed class DailyRewardMenu() : PopupMenu("daily_title")
     protected override void OnEnabled()
     {
         manager ??= Scenes.Find<DailyRewardManager>();
-        if (manager is null) return;
+        if (manager is null)
+        {
+            RefreshButtons();
+            return;
+        }
         // A day that has ended while the screen was closed is never shown.
         manager.ApplyResetIfNeeded();
         manager.OnStateChanged += Refresh;

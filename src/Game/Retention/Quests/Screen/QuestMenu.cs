@@ -114,7 +114,11 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
     protected override void OnEnabled()
     {
         _tabs.Select(0);
-        if ((questManager ??= Scenes.Find<QuestManager>()) is not { } quests) return;
+        if ((questManager ??= Scenes.Find<QuestManager>()) is not { } quests)
+        {
+            RefreshGlobalRewards();
+            return;
+        }
         // A day that has ended while the screen was closed is never shown.
         quests.DebugApplyResets();
         quests.OnSetReset += OnReset;
