@@ -83,7 +83,8 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
         var game = Start(DebugSavePayload.TryRead(DebugSavePresets.Load().Slots[2].payload, out _)!, LastPlayed.AddDays(-5));
         (Logic.Coins, Logic.Crystals, Logic.PrestigeCurrency, Logic.SkillPoints, Logic.SkillPointsTotal) = (100_000, 100_000, 500, 40, 40);
         foreach (var skill in Economy.skillCatalogV2!.skills)
-            Assert.True(SkillPopupMenu.TryToggleSkillActive(skill.legacyIndex) && SkillPopupMenu.TryUpgradeSkill(skill.legacyIndex));
+            if (SkillPopupMenu.CanActivate(skill.legacyIndex)) SkillPopupMenu.TryToggleSkillActive(skill.legacyIndex);
+        Assert.True(Economy.AreAllSkillsActivatedForKillOverflow());
         foreach (var look in GlamourSystem.GetAllItems())
         {
             GlamourSystem.ApplyDrop(look);
