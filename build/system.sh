@@ -135,7 +135,7 @@ has_display() {
 }
 
 # Runs a command on a virtual display, which ends with it. Who ends this script ends the command. Without the key in that file, no
-# other user of the machine can see the display or press its keys.
+# other user of the machine can see the display or press its keys. It belongs to no desktop, whatever this script was started from.
 on_virtual_display() {
   local number server command key
   key=$(mktemp)
@@ -143,7 +143,7 @@ on_virtual_display() {
   exec 3< <(exec Xvfb -displayfd 1 -auth "$key" -screen 0 1920x1080x24 +extension GLX -noreset 2>/dev/null)
   server=$!
   read -r number <&3 || { echo "The virtual display does not start: please install the package xvfb anew."; return 1; }
-  DISPLAY=":$number" XAUTHORITY=$key SDL_VIDEO_DRIVER=x11 "$@" &
+  DISPLAY=":$number" XAUTHORITY=$key SDL_VIDEO_DRIVER=x11 XDG_CURRENT_DESKTOP='' DESKTOP_SESSION='' "$@" &
   command=$!
   trap 'kill "$command"; wait "$command"' INT TERM HUP
   wait "$command"
