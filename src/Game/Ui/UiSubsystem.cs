@@ -18,6 +18,8 @@ public sealed class UiSubsystem : Subsystem
     {
         SettingsMenuContent.DefineScene();
         HelpMenuContent.DefineScene();
+        // Read again when a tester takes pictures, which is late for a mistake.
+        AssetFiles.ReadOrNone<ScreenshotCaptureProfile>(ScreenshotCaptureProfile.File);
     }
 
     public override void AddObjects(Scene scene)
