@@ -14,17 +14,19 @@ public sealed class ConfigSubsystem : Subsystem
 
     /// <summary>
     /// The values that lie with the game. They hold until a service has answered, and for whatever it doesn't send. Of one that
-    /// can't be read, the mistake is told, and the copy that was kept from before stays.
+    /// can't be read, the mistake is told, and the copy that was kept from before stays, and so does the service that it is from.
     /// </summary>
     public static RemoteConfigSettingsAsset ReadShippedSettings()
     {
         const string File = "settings/remote_config.json";
         var read = AssetFiles.ReadOrNone<RemoteConfigSettingsAsset>(File);
-        var settings = read ?? new();
+        var lastProvider = Prefs.GetString(DunmereRemoteConfigComposition.AppliedSourceKey);
+        if (!RemoteConfigProviderRegistry.Global.Knows(lastProvider)) lastProvider = StaticRemoteConfigProvider.Id;
+        var settings = read ?? new() { providerId = lastProvider };
         if (!RemoteConfigProviderRegistry.Global.Knows(settings.ProviderId))
         {
             AssetFiles.Report($"assets/{File}: providerId: There is no provider '{settings.ProviderId}'.");
-            settings.providerId = StaticRemoteConfigProvider.Id;
+            settings.providerId = lastProvider;
         }
         var kept = DunmereRemoteConfigComposition.TryReadCache(out var snapshot)
             ? DunmereRemoteConfigSchema.BuildDefaults(snapshot)

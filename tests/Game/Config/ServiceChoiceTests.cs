@@ -113,6 +113,23 @@ public sealed class ServiceChoiceTests : GameTest
     }
 
     [Theory]
+    [InlineData("\"defaults\"", "\"defalts\"")]
+    [InlineData("\"static\"", "\"bytebrwe\"")]
+    public void A_slip_in_the_settings_loses_nothing_that_a_service_has_answered(string text, string slip)
+    {
+        Answer("bytebrew", new() { ["ads_inter_delay"] = 77 });
+        StartAndSettle();
+        File.Delete(Path.Combine(Platform.DataFolder, RemoteConfigStandIn.TemplateFile));
+        foreach (var (old, change) in new[] { (text, slip), ("\"static\"", "\"bytebrew\"") })
+        {
+            Restart();
+            BrokenAssetTests.Spoil("settings/remote_config.json", all => all.Replace(old, change));
+            StartAndSettle();
+            Assert.Equal((77, "bytebrew"), (Tuning.ADS_Inter_Delay, Prefs.GetString(AppliedSourceKey)));
+        }
+    }
+
+    [Theory]
     [InlineData("remote_config", "booster_2_timer", "boster_2_timer", "staticValues[0]: boster_2_timer: There is no remote value")]
     [InlineData("remote_config", "\"value\": \"2\"", "\"value\": \"2.5\"", "staticValues[0]: booster_2_timer: '2.5' is no whole number")]
     [InlineData("shop_gear", "gear_offer_2", "gear_offer", "tiers: tier ids and purchase names must be unique")]
