@@ -12,7 +12,8 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
 
     private static readonly DateTime LastPlayed = new(2026, 1, 7, 23, 40, 0), Mended = new(2026, 1, 8, 9, 0, 0);
 
-    private static readonly Dictionary<DateTime, Dictionary<string, string>> Unharmed = [];
+    /// <summary>What he has after each of two starts without a slip, by the time of the first.</summary>
+    private static readonly Dictionary<DateTime, Dictionary<string, Preference>[]> Unharmed = [];
     private static Dictionary<string, Preference>? _player;
 
     public static TheoryData<string> Files => [.. AssetFiles.List("settings", "*.json")];
@@ -38,21 +39,31 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
     private void CostsNothing(string file, Func<string, string> slip, DateTime start)
     {
         _player ??= PlayerWithEverything();
-        if (!Unharmed.TryGetValue(start, out var unharmed)) Unharmed[start] = unharmed = StartTwice(start);
+        if (!Unharmed.TryGetValue(start, out var unharmed))
+        {
+            var first = SaveAfter(_player, start);
+            Unharmed[start] = unharmed = [first, SaveAfter(first, Mended)];
+        }
         settings.Spoil(file, slip);
-        var harmed = StartTwice(start, mend: () => settings.Mend(file));
-        Assert.Empty(unharmed.Keys.Union(harmed.Keys)
-            .Where(key => unharmed.GetValueOrDefault(key) != harmed.GetValueOrDefault(key))
-            .Select(key => $"{key}: {harmed.GetValueOrDefault(key)} instead of {unharmed.GetValueOrDefault(key)}"));
+        var harmed = SaveAfter(_player, start);
+        settings.Mend(file);
+        // From the same save, the next start makes the same.
+        if (Differences(harmed, unharmed[0], entry => entry.ToString()).Any())
+            Assert.Empty(Differences(SaveAfter(harmed, Mended), unharmed[1], Comparable));
     }
 
-    private Dictionary<string, string> StartTwice(DateTime first, Action? mend = null)
+    private Dictionary<string, Preference> SaveAfter(Dictionary<string, Preference> save, DateTime now)
     {
-        Start(_player!, first);
-        mend?.Invoke();
-        Start(Prefs.Store.Entries, Mended);
-        return Prefs.Store.Entries.ToDictionary(entry => entry.Key, entry => Comparable(entry.Value));
+        Start(save, now);
+        return new(Prefs.Store.Entries);
     }
+
+    private static IEnumerable<string> Differences(Dictionary<string, Preference> harmed, Dictionary<string, Preference> unharmed,
+        Func<Preference, string> textOf) =>
+        from key in harmed.Keys.Union(unharmed.Keys)
+        let texts = (Harmed: textOf(harmed.GetValueOrDefault(key)), Unharmed: textOf(unharmed.GetValueOrDefault(key)))
+        where texts.Harmed != texts.Unharmed
+        select $"{key}: {texts.Harmed} instead of {texts.Unharmed}";
 
     /// <summary>
     /// Two things may differ: the hour at which a day's quests and gift began, and what a misspelt name has brought beside the player's
@@ -64,7 +75,7 @@ public sealed class KeptThroughSlipsTests(SpoiltSettings settings) : GameTest, I
         return Regex.Replace(text, $@",?(\{{""id"":""\w+{Misspelt}""[^}}]*\}}|""\w+{Misspelt}"")", "");
     }
 
-    private HeadlessHost Start(IReadOnlyDictionary<string, Preference> save, DateTime now)
+    private HeadlessHost Start(IEnumerable<KeyValuePair<string, Preference>> save, DateTime now)
     {
         var store = new PreferenceStore();
         foreach (var (key, entry) in save) store.Set(key, entry);
