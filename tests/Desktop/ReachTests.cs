@@ -50,7 +50,11 @@ public sealed class ReachTests
     {
         Reach(type.BaseType);
         Reach(type.DeclaringType);
-        foreach (var field in type.GetFields(All)) Reach(field.FieldType);
+        foreach (var field in type.GetFields(All))
+        {
+            Reach(field.FieldType);
+            foreach (var attribute in field.CustomAttributes) Reach(attribute.AttributeType);
+        }
         foreach (var method in type.GetMethods(All)) Reach(method.ReturnType);
         foreach (var method in type.GetMembers(All).OfType<MethodBase>())
         {
