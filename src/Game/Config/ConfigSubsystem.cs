@@ -31,9 +31,12 @@ public sealed class ConfigSubsystem : Subsystem
         var kept = DunmereRemoteConfigComposition.TryReadCache(out var snapshot)
             ? DunmereRemoteConfigSchema.BuildDefaults(snapshot)
             : RemoteConfigDefaults.Empty;
+        // Under a misspelt name a value is missing, and nobody can say which.
+        var isWhole = read is not null
+            && settings.Defaults.Concat(settings.StaticValues).All(entry => DunmereRemoteConfigCandidateValidator.Knows(entry.key));
         settings.staticValues =
         [
-            .. read is null ? kept.Values.Select(value => new RemoteConfigEntry { key = value.Key, value = value.Value }) : [],
+            .. isWhole ? [] : kept.Values.Select(value => new RemoteConfigEntry { key = value.Key, value = value.Value }),
             .. Serve("support_loot_config_json", ServedFiles.SupportLoot()),
             .. Serve("progression_offer_config_json", ServedFiles.BoardOffers()),
             .. Serve("direct_gear_offer_config_json", ServedFiles.ShopGear()),

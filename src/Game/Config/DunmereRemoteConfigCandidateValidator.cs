@@ -60,10 +60,12 @@ public static partial class DunmereRemoteConfigCandidateValidator
             return kept;
         }).ReadPayload(payload);
 
+    public static bool Knows(string key) => Types.ContainsKey(key.Trim()) || IsRevision(key);
+
     /// <summary>Why a text can't be read as the value of a key; null when it can. A blank document is none, which is fine.</summary>
     public static string? FindMistake(string key, string text)
     {
-        if (key.Trim().Equals(RevisionKey, StringComparison.OrdinalIgnoreCase)) return null;
+        if (IsRevision(key)) return null;
         if (!Types.TryGetValue(key.Trim(), out var type)) return "There is no remote value of this name.";
         if (type == typeof(string)) return string.IsNullOrWhiteSpace(text) || IsObject(text, _ => true, out var mistake) ? null : mistake;
         if (type == typeof(bool)) return ValidateValue(key, text, type) ? null : $"'{text}' is neither true nor false.";
@@ -79,6 +81,8 @@ public static partial class DunmereRemoteConfigCandidateValidator
             return float.TryParse(raw, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
         return IsObject(raw, root => root.GetPropertyCount() > 0 && HasFiniteNumbers(root) && HasShape(key, root), out _);
     }
+
+    private static bool IsRevision(string key) => key.Trim().Equals(RevisionKey, StringComparison.OrdinalIgnoreCase);
 
     private static bool IsObject(string text, Func<JsonElement, bool> fits, out string mistake)
     {

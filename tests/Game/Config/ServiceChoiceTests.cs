@@ -102,12 +102,15 @@ public sealed class ServiceChoiceTests : GameTest
         Assert.Equal(hasPlayed ? 1.7f * 0.78f : 1, DataManager.instance.GetArenaRunEnemyDamageMultiplier(), 3);
     }
 
-    [Fact]
-    public void Without_the_file_of_the_settings_the_values_of_the_last_run_hold()
+    [Theory]
+    [InlineData("defaults", "defalts")]
+    [InlineData("booster_2_timer", "boster_2_timer")]
+    [InlineData("cauldron_config_json", "cauldron_config")]
+    public void Without_the_file_of_the_settings_or_a_name_in_it_the_values_of_the_last_run_hold(string name, string slip)
     {
         StartAndSettle();
         Restart();
-        BrokenAssetTests.Spoil("settings/remote_config.json", text => text.Replace("\"defaults\"", "\"defalts\""));
+        BrokenAssetTests.Spoil("settings/remote_config.json", text => text.Replace(name, slip));
         StartAndSettle();
         AssertShipped();
     }
