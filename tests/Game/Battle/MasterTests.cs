@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using vendrel.localization;
 
 namespace Dunmere.Tests.Battle;
@@ -85,6 +86,36 @@ public sealed class MasterTests : RunningBattleTest
         Assert.Equal(blows, landed);
         // The ice has cost him this rage, not put it off.
         Assert.Null(Gather.ShareOf(Foe.Get<Brain>()!));
+    }
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(10)]
+    public void The_hero_is_seen_before_the_ice_when_a_master_freezes_with_his_weapon_stretched_over_him(int stage)
+    {
+        Learn(1, IceSpell);
+        var game = Approach(stage);
+        var isHit = false;
+        HeroHealth.DamageTaken += _ => isHit = true;
+        game.Until(() => isHit);
+        Physics.Press(Foe.Box.Middle);
+        var ice = Foe.Object.Find("Ice")!;
+        var frozen = game.Step(10).Picture($"master-frozen-{stage}").Look();
+        ice.Active = false;
+        var bare = game.Look();
+        Hero.Get<Character>()!.Model!.Active = false;
+        var (withIce, without, behind) = (PixelsOf(frozen), PixelsOf(bare), PixelsOf(game.Look()));
+        var body = Enumerable.Range(0, without.Length).Where(i => without[i] != behind[i]).ToList();
+        Assert.True(withIce.Zip(without).Count(pixel => pixel.First != pixel.Second) > 5 * body.Count, "There is no ice.");
+        // At his outline, what is behind him shines through.
+        Assert.InRange(body.Count(i => withIce[i] != without[i]), 0, body.Count / 5);
+
+        static SKColor[] PixelsOf(SKImage image)
+        {
+            using (image)
+            using (var pixels = SKBitmap.FromImage(image))
+                return pixels.Pixels;
+        }
     }
 
     [Fact]
