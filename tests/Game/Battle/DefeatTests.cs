@@ -86,10 +86,16 @@ public sealed class DefeatTests : RunningBattleTest
         Universe.instance!.canResurrect = true;
         Hurt(100000);
         var panel = Menus.loseMenu.Object.Children.OfType<Popup>().Single();
+        var ring = panel.AllWidgets<Countdown>().Single();
         var seen = new List<string>();
         for (var frame = 0; Menus.loseMenu.onScene && frame < 500; frame++)
         {
-            if (panel.Opacity >= 1 && !Menus.shutter.Object.Active) seen.Add(TextOf("SecondsLeft"));
+            if (panel.Opacity > 0 && !Menus.shutter.Object.Active)
+            {
+                var count = TextOf("SecondsLeft");
+                if (panel.Opacity >= 1) seen.Add(count);
+                Assert.InRange(int.Parse(count) - 5 * ring.Share, -0.01, panel.Opacity < 1 ? 0.01 : 1.01);
+            }
             game.Step();
         }
         var lengths = seen.CountBy(count => count).ToDictionary(count => count.Key, count => count.Value * game.FrameSeconds);

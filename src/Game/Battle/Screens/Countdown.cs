@@ -36,9 +36,13 @@ internal sealed class Countdown : Widget
         Children.Add(_heart);
     }
 
-    public void Set(int seconds)
+    /// <summary>The share of the ring that is left.</summary>
+    public float Share => (_left - Math.Clamp((float)(Clock.RealTime - _since), 0, Math.Min(1, _left))) / _whole;
+
+    /// <param name="isRunning">The ring runs on by itself, as far as the next second.</param>
+    public void Set(int seconds, bool isRunning = true)
     {
-        (_left, _since) = (seconds, Clock.RealTime);
+        (_left, _since) = (seconds, isRunning ? Clock.RealTime : double.PositiveInfinity);
         _number.Text = DunmereTextFormat.FormatWholeNumber(seconds);
         _heart.Punch(1.18f, 0.22f);
     }
@@ -46,7 +50,6 @@ internal sealed class Countdown : Widget
     protected override void OnDraw(SKCanvas canvas)
     {
         Back.Show(canvas, Radius, Radius);
-        var left = Math.Max(0, _left - MathF.Min(1, (float)(Clock.RealTime - _since))) / _whole;
-        canvas.DrawArc(SKRect.Create(1, 1, 2 * Radius - 2, 2 * Radius - 2), -90, 360 * left, false, Ring);
+        canvas.DrawArc(SKRect.Create(1, 1, 2 * Radius - 2, 2 * Radius - 2), -90, 360 * Share, false, Ring);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
 
     private IEnumerator CountDown()
     {
-        _count.Set(_timer);
+        _count.Set(_timer, isRunning: false);
         // All of them are his from when he can read of them.
         yield return Wait.Until(() => Frame.Opacity >= 1);
         _count.Set(_timer);
