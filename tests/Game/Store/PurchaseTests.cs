@@ -167,8 +167,6 @@ public sealed class PurchaseTests : StoreTest
             line => Assert.Contains(@"product_id=""org.other.coins3""", line),
             line => Assert.Contains(@"item=""NO_ADS""", line),
             line => Assert.Contains(@"product_id=""org.other.disableads""", line));
-        BuyCard("coins4");
-        Assert.Contains(EventLog.Lines, line => line.Parameters.Contains(@"currency=""USD"" amount=24.99 item=""COINS_4"""));
 
         Kill([]);
         Assert.NotEqual(changed, AssetFiles.Root);

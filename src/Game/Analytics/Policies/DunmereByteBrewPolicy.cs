@@ -80,8 +80,6 @@ public sealed class DunmereByteBrewPolicy : DunmereAnalyticsProviderPolicy
     private static double? DollarsOf(AnalyticsRevenueEvent revenue, PurchaseRevenue purchase)
     {
         if (revenue.Currency.Equals("USD", StringComparison.OrdinalIgnoreCase)) return purchase.GrossPrice;
-        // The name is known whichever id the product is sold under.
-        return DunmerePurchaseCatalog.TryGetCatalogUsdPrice(revenue.ProductId, out var price)
-            || DunmerePurchaseCatalog.TryGetCatalogUsdPrice(purchase.AnalyticsName, out price) ? price : null;
+        return DunmerePurchaseCatalog.TryGetCatalogUsdPrice(revenue.ProductId, out var price) ? price : null;
     }
 }
