@@ -26,8 +26,8 @@ internal sealed class BoardMotion
     public void Remember(List<Chest> cells)
     {
         _before.Clear();
-        for (var i = 0; i < cells.Count; i++)
-            if (cells[i].currentItem is { } item && !IsClaimed(cells[i], item)) _before[item] = (i, cells[i].Offset.X, cells[i].Scale.X);
+        foreach (var cell in cells)
+            if (cell.currentItem is { } item && !IsClaimed(cell, item)) _before[item] = (cell.id, cell.Offset.X, cell.Scale.X);
     }
 
     /// <summary>What was only offered until now is as new as a find.</summary>
@@ -40,9 +40,8 @@ internal sealed class BoardMotion
     {
         var popped = 0;
         Chest? rarest = null;
-        for (var i = 0; i < cells.Count; i++)
+        foreach (var cell in cells)
         {
-            var cell = cells[i];
             if (cell.currentItem is not { } item) continue;
             if (!_before.TryGetValue(item, out var was))
             {
@@ -51,10 +50,10 @@ internal sealed class BoardMotion
                 if (RewardShows.IsRare(item) && !cell.IsSwapping && (rarest is null || item.rarity > rarest.currentItem!.rarity)
                     && isInSight(cell)) rarest = cell;
             }
-            else if (was.Place != i)
+            else if (was.Place != cell.id)
             {
                 Rest(cell);
-                cell.Offset = new Vector2(Math.Clamp((was.Place - i) * pitch + was.Shift, -2 * pitch, 2 * pitch), 0);
+                cell.Offset = new Vector2(Math.Clamp((was.Place - cell.id) * pitch + was.Shift, -2 * pitch, 2 * pitch), 0);
                 cell.MoveTo(Vector2.Zero, SlideSeconds);
                 if (was.Scale < 1) Pop(cell, was.Scale, 0);
             }

@@ -10,8 +10,8 @@ public sealed class ChestSlots : SlotRefresher
 {
     private const float CellWidth = 180, CellHeight = 220, Gap = 24;
 
-    /// <summary>So many cells are there from the start. On a longer board the others come as the player scrolls to them.</summary>
-    private const int FirstCells = 300;
+    /// <summary>Many times what a window shows. On a longer board, these cells go along with the player.</summary>
+    private const int MostCells = 300;
 
     private readonly LootGrid _grid = new() { Gap = Gap };
     private readonly BoardMotion _motion = new();
@@ -30,7 +30,10 @@ public sealed class ChestSlots : SlotRefresher
     private LootItemData? _takenOff, _sought;
     private LootItemData[] _drawn = [];
 
-    /// <summary>The cells in the order of the board. There are always enough for all that the player sees of it.</summary>
+    /// <summary>The place on the board that the first cell shows, always at the beginning of a row.</summary>
+    private int _first;
+
+    /// <summary>The cells in the order of the board. They show all that the player sees of it, and a short board whole.</summary>
     public List<Chest> chest = [];
 
     public Scroll Scroll => _scroll;
@@ -75,16 +78,22 @@ public sealed class ChestSlots : SlotRefresher
     {
         base.OnDisabled();
         _scroll.VerticalPosition = 1;
+        FillView();
     }
 
     protected override void OnFrame()
     {
-        if (chest.Count < _drawn.Length && _scroll.VerticalPosition < 1) FillView();
         if (Clock.RealTime < _nextOfferCleanupAt) return;
         _nextOfferCleanupAt = (float)Clock.RealTime + 1;
         if (DataManager.instance?.RemoveInactiveLockedGearOffers() is true) ManualUpdate();
         FillView();
         foreach (var cell in chest) cell.ShowWait();
+    }
+
+    /// <summary>Whatever has moved the board in this frame, the cells are there.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_drawn.Length > chest.Count) FillView();
     }
 
     protected override IEnumerator C_ManualUpdate(DataManager data)
@@ -109,13 +118,18 @@ public sealed class ChestSlots : SlotRefresher
         _drawn = items;
         _motion.Remember(chest);
         for (var i = 0; i < chest.Count; i++) ShowItem(i);
-        while (chest.Count <= Array.IndexOf(items, _sought)) AddCell();
         if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
         (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
         _motion.Start(chest, _grid.CellSize.Width + Gap, cell => cell.currentItem != _takenOff && _scroll.Shows(cell));
         if (_sought is null) return;
-        if (chest.Find(cell => cell.currentItem == _sought) is { } place) _scroll.Center(place, 0.25f);
+        if (Array.IndexOf(items, _sought) is >= 0 and var place)
+        {
+            if (place < _first || place >= _first + chest.Count) MoveCells(place - place % _grid.Columns);
+            _scroll.Center(chest[place - _first], 0.25f);
+            // The way there is still before him.
+            FillView();
+        }
         _sought = null;
     }
 
@@ -137,9 +151,21 @@ public sealed class ChestSlots : SlotRefresher
         var rowsInSight = scrolled < 1 ? rows : (int)MathF.Ceiling((scrolled + view.Height) / (_grid.CellSize.Height + Gap));
         _grid.Rows = Math.Max(rowsInSight, (items + columns - 1) / columns);
         var wanted = columns * _grid.Rows;
-        // One view further than he sees, so that he never scrolls ahead of them.
-        while (chest.Count < Math.Min(wanted, Math.Max(FirstCells, columns * (rowsInSight + rows)))) AddCell();
-        for (var i = 0; i < chest.Count; i++) chest[i].Active = i < wanted;
+        while (chest.Count < Math.Min(wanted, MostCells)) AddCell();
+        // They move on while there is still a view left in front of him.
+        var (first, held) = (_first / columns, chest.Count / columns);
+        var (from, to) = (Math.Max(0, rowsInSight - 2 * rows), Math.Min(_grid.Rows, rowsInSight + rows));
+        var isHeld = _first % columns == 0 && first <= from && to <= first + held;
+        MoveCells(isHeld ? _first : columns * Math.Clamp((from + to - held) / 2, 0, Math.Max(0, _grid.Rows - held)));
+        for (var i = 0; i < chest.Count; i++) chest[i].Active = _first + i < wanted;
+    }
+
+    private void MoveCells(int first)
+    {
+        _grid.Padding = (0, first / _grid.Columns * (_grid.CellSize.Height + Gap), 0, 0);
+        if (first == _first) return;
+        _first = first;
+        for (var i = 0; i < chest.Count; i++) ShowItem(i);
     }
 
     private void AddCell()
@@ -150,10 +176,10 @@ public sealed class ChestSlots : SlotRefresher
         ShowItem(chest.Count - 1);
     }
 
-    private void ShowItem(int place)
+    private void ShowItem(int cell)
     {
-        var item = place < _drawn.Length ? _drawn[place] : null;
-        chest[place].SetObject(item, place);
-        if (item is not null) chest[place].ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(item), true);
+        var item = _drawn.ElementAtOrDefault(_first + cell);
+        chest[cell].SetObject(item, _first + cell);
+        if (item is not null) chest[cell].ApplyComparisonTo(DataManager.instance?.GetEquippedItemFor(item), true);
     }
 }

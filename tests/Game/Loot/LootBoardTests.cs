@@ -66,13 +66,16 @@ public class LootBoardTests : LootTest
         {
             Board.Scroll.VerticalPosition = 1 - way / range;
             game.Step();
-            Assert.InRange(Board.chest.Count(cell => Board.Scroll.Shows(cell) && !cell.IsEmpty), sight / 2, 2 * sight);
+            var seen = Board.chest.FindAll(Board.Scroll.Shows);
+            Assert.InRange(seen.Count, sight / 2, 2 * sight);
+            var columns = seen.DistinctBy(cell => cell.Rect.Left).Count();
+            Assert.All(seen, cell => Assert.Equal(MathF.Round(cell.Rect.Top / (cell.Rect.Height + 24)), (cell.CurrentPower - 1) / columns));
         }
         Assert.Equal(range, Board.Scroll.Range.Height);
-        Assert.InRange(Board.chest.Count, 300, 1000);
 
         game.Tap("WornShield").Wait(1).Picture("loot-thousands");
         Assert.Equal((Things + 1, 9_000), (Economy.chest.Count, ((Chest)Hub.Guide.Target!).CurrentPower));
+        Assert.InRange(Board.chest.Count, 1, 300);
         Interface.Tap(Hub.Guide.Target);
         game.Wait(1);
         Assert.Equal((Things, 9_000), (Economy.chest.Count, Economy.GetClothes((int)LootItemType.Shield)!.amount));
