@@ -8,7 +8,7 @@ public sealed partial class DataManager
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
     {
-        var drops = AssetFiles.ReadOrNone<DropRewardSettings>("settings/drops.json", CheckDrops);
+        var drops = AssetFiles.ReadOrDefault<DropRewardSettings>("settings/drops.json", CheckDrops);
         var skills = AssetFiles.ReadOrNone<SkillCatalogSO>("settings/skills.json", CheckSkills);
         var bows = GearArt.IdsOf(LootItemType.Bow);
         return new()
@@ -27,7 +27,7 @@ public sealed partial class DataManager
             bowIds = bows,
             bows = new Sprite?[bows.Length],
             prestigeEnemyScalingSettings = AssetFiles.ReadOrDefault<PrestigeEnemyScalingSettingsSO>("settings/rebirth_enemies.json"),
-            skillPointKillSettings = AssetFiles.ReadOrDefault<SkillPointKillSettings>("settings/skill_points.json"),
+            skillPointKillSettings = AssetFiles.ReadOrNone<SkillPointKillSettings>("settings/skill_points.json"),
             skillCatalogV2 = skills,
             // A new game never gave bonuses for learning alone, so the old list takes none away from old saves.
             skills = [.. Enumerable.Range(0, skillCount).Select(_ => new SkillsMap.Skills())],

@@ -150,6 +150,25 @@ public sealed class BrokenAssetTests : GameTest
         Assert.Equal(0, Logic.PrestigeCurrency);
     }
 
+    [Fact]
+    public void Kills_wait_for_the_number_that_earns_a_reward()
+    {
+        Spoil("settings/skill_points.json", isMissing: false);
+        Logic.SkillPointKillCount = 20;
+        StartGameInHub(640, 360);
+        Economy.RecordSkillPointKill();
+        Assert.Equal((20, 0), (Logic.SkillPointKillCount, Logic.SkillPointKillPending));
+    }
+
+    [Fact]
+    public void A_rune_runs_on_while_nobody_knows_for_how_long()
+    {
+        Spoil("settings/perks.json", isMissing: false);
+        Logic.SetTimer(Booster.DoubleDamage.ActiveTimer, 500);
+        StartGameInHub(640, 360);
+        Assert.InRange(Logic.GetTimer(Booster.DoubleDamage.ActiveTimer).TotalMinutes, 499, 500);
+    }
+
     private static void PlayUntilTheBattle() =>
         StartGameInHub(640, 360).Wait(1).Tap("Play").Until(() => MenuManager.instance!.gameMenu.onScene).Wait(1).Look().Dispose();
 

@@ -85,8 +85,8 @@ public sealed class AuthoredSettingsTests : EconomyTest
         File.WriteAllText(Path.Combine(folder.FullName, "settings", "drops.json"),
             Regex.Replace(AssetFiles.ReadText("settings/drops.json"), pattern, replacement));
         AssetFiles.Root = folder.FullName;
-        var drops = DataManager.Authored().dropRewardSettings;
-        Assert.Equal(mistake is null, drops is not null);
+        var drops = DataManager.Authored().dropRewardSettings!;
+        Assert.Equal(mistake is null, drops.coinsCosts.Length > 0);
         if (mistake is not null) Assert.StartsWith($"assets/settings/drops.json: {mistake}", AssetFiles.Mistakes[0]);
     }
 }

@@ -100,6 +100,20 @@ public sealed class ForgeScreenTests : RunningBattleTest
     }
 
     [Fact]
+    public void Without_its_prices_the_forge_sells_nothing_and_what_is_earned_is_gear_all_the_same()
+    {
+        BrokenAssetTests.Spoil("settings/drops.json", text => text + "<<?");
+        Open().Picture("forge-no-prices");
+        Assert.Equal((true, false, false), (CanRoll("ForgeFree"), CanRoll("ForgeCoins"), CanRoll("ForgeCrystals")));
+        var before = Economy.chest.Count;
+        Booster.GetChest.Use(Hub, Economy);
+        Hub.GenerateLootBatch(1);
+        Assert.Equal(before + 5, Economy.chest.Count(item => item.kind == LootItemKind.Gear));
+
+        static bool CanRoll(string offer) => Interface.Find(offer)!.CanInteract;
+    }
+
+    [Fact]
     public void A_row_of_cells_shows_forged_values_and_hands_its_taps_to_the_forge()
     {
         var game = Open();

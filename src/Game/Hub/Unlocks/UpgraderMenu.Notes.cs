@@ -20,8 +20,8 @@ public sealed partial class UpgraderMenu
         if (DataManager.instance is not { dropRewardSettings: { } forge } economy) return;
         var index = Logic.PriceGamblerCurrent;
         var free = Math.Max(forge.freeRollsBeforeCooldown, 0);
-        _noteForge = Logic.Coins >= economy.GetPrestigeForgeCoinsCost(forge.GetCoinsCost(index))
-            || Logic.Crystals >= forge.GetCrystalsCost(index)
+        _noteForge = forge.coinsCosts.Length > 0 && Logic.Coins >= economy.GetPrestigeForgeCoinsCost(forge.GetCoinsCost(index))
+            || forge.crystalsCosts.Length > 0 && Logic.Crystals >= forge.GetCrystalsCost(index)
             || free > 0 && Logic.GetTimer("getChest") <= TimeSpan.Zero;
     }
 

@@ -46,11 +46,7 @@ public sealed partial class GamblerMenu : vendrel.Menu
 
     public void ManualUpdate()
     {
-        if (Settings is not { } settings)
-        {
-            foreach (var offer in (ForgeOffer[])[_free, _coins, _crystals]) offer.Show("", "", canRoll: false, isNoted: false);
-            return;
-        }
+        if (Settings is not { } settings) return;
         var (ready, max) = (IsFreeReady, Math.Max(settings.freeRollsBeforeCooldown, 0));
         if (ready && GetFreeUsesRemaining(max) <= 0) SetFreeUsesRemaining(max, max);
         var left = GetFreeUsesRemaining(max);
@@ -58,8 +54,10 @@ public sealed partial class GamblerMenu : vendrel.Menu
             ? Localization.Get("unlockAds1") + (max > 0 ? $" {DunmereTextFormat.FormatShare(left, max)}" : "")
             : $"{Localization.Get("ready_in")}\n{DunmereTextFormat.FormatDuration(Logic.GetTimer(FreeTimer))}";
         Offer(_free, settings.freeReward, status, isOpen: ready && left > 0, canPay: true);
-        Offer(_coins, settings.coinsReward, PriceText.Coins(CoinPrice), isOpen: true, Logic.Coins >= CoinPrice);
-        Offer(_crystals, settings.crystalsReward, PriceText.Crystals(CrystalPrice), isOpen: true, Logic.Crystals >= CrystalPrice);
+        // Without prices they would cost nothing.
+        Offer(_coins, settings.coinsReward, PriceText.Coins(CoinPrice), settings.coinsCosts.Length > 0, Logic.Coins >= CoinPrice);
+        Offer(_crystals, settings.crystalsReward, PriceText.Crystals(CrystalPrice), settings.crystalsCosts.Length > 0,
+            Logic.Crystals >= CrystalPrice);
         _free.ShowWait(!ready, canHurry: !_busy && !ready && RewardedSpeedupLimiter.IsRewardedAvailable(FreeTimer));
         _waysOut.Interactable = !_busy;
         if (Piece is null) HideResultWindow();
