@@ -19,7 +19,7 @@ public sealed class StateSubsystem : Subsystem
 
     public override void DefineAssets() => Assets.Define(DebugSaveSlotsConfig.Address, DebugSavePresets.Load);
 
-    public override void Install() => DebugSavePresets.Check();
+    public override void Install() => DebugSavePresets.Read();
 
     public override void AddObjects(Scene scene)
     {

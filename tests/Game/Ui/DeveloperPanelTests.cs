@@ -107,6 +107,17 @@ public sealed class DeveloperPanelTests : GameTest
     }
 
     [Fact]
+    public void A_mistake_in_the_presets_is_told_with_its_place_and_costs_the_panel_nothing_else()
+    {
+        BrokenAssetTests.Spoil("settings/debug_saves.json", text => text.Replace("hair_moon_37", "hair_mon_37"));
+        var game = Knock(StartGameInHub());
+        Assert.Equal("assets/settings/debug_saves.json: saves[2] has 'hair_mon_37', which is no look.", Assert.Single(Errors));
+        game.Tap("+1000 coins").Tap("Keep as preset");
+        Assert.Equal(1000, Logic.Coins);
+        Reloads(game, "Slot 0");
+    }
+
+    [Fact]
     public void A_rebirth_from_the_panel_asks_no_condition_and_ends_on_the_board()
     {
         var game = Knock(StartGameInHub());

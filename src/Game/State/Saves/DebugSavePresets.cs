@@ -19,16 +19,14 @@ public sealed class DebugSavePresets
     public static DebugSaveSlotsConfig Load()
     {
         var config = new DebugSaveSlotsConfig();
-        var presets = AssetFiles.Read<DebugSavePresets>(File);
-        presets.CheckEntries();
-        foreach (var preset in presets.saves)
+        foreach (var preset in Read()?.saves ?? [])
             config.AddSnapshot(DebugSaveSnapshotService.CreateSnapshot(
                 DebugSaveSnapshotService.BuildCloudPayload(new SaveState { slots = [Hero(preset)] }, [Perks(preset)])));
         return config;
     }
 
-    /// <summary>Tells of a mistake at the start already: who opens the developer panel needs these saves at once.</summary>
-    public static void Check() => AssetFiles.ReadOrNone<DebugSavePresets>(File, static presets => presets.CheckEntries());
+    /// <summary>None while the file has a mistake. Read at the start already: who opens the developer panel needs them at once.</summary>
+    public static DebugSavePresets? Read() => AssetFiles.ReadOrNone<DebugSavePresets>(File, static presets => presets.CheckEntries());
 
     private void CheckEntries()
     {
