@@ -11,7 +11,7 @@ public sealed class LootGrid() : Grid("LootCells")
     /// <summary>False leaves the board bare.</summary>
     public bool ShowsDents { get; set; }
 
-    /// <summary>The board is so long, also where its cells are still to come.</summary>
+    /// <summary>The board is so long, also where it has no cells.</summary>
     public int Rows { get => _rows; set => SetContent(ref _rows, value); }
 
     protected override SKSize OnMeasure(float availableWidth) =>

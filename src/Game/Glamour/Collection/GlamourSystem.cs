@@ -41,7 +41,6 @@ public static partial class GlamourSystem
             if (item is { id.Length: > 0 }) Definitions.TryAdd(item.id, item);
 
         LoadStates();
-        foreach (var slot in Enum.GetValues<GlamourSlotType>()) SetEquippedId(slot, StoredId(slot));
         if (FindDefinitionIdBySpriteId(Wardrobe.DefaultHair, GlamourSlotType.Hair) is { } hair)
         {
             UnlockByDefinitionId(hair);

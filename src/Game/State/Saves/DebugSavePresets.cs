@@ -50,12 +50,12 @@ public sealed class DebugSavePresets
     /// <summary>A whole slot, so that nothing of the hero who was there before stays.</summary>
     private static SaveState.SlotState Hero(Preset preset)
     {
-        var hero = new SaveState.SlotState();
+        var (hero, documents) = (new SaveState.SlotState(), preset.Documents);
         foreach (var name in ScalarIntKeys) hero.AddInt(name, preset.entries.GetValueOrDefault(name, Started.GetValueOrDefault(name)));
         foreach (var range in IntRanges)
             for (var i = 0; i < range.count; i++)
                 hero.AddInt(range.GetKey(i), range.prefix.StartsWith("tutorial", StringComparison.Ordinal) ? 1 : 0);
-        foreach (var name in ScalarStringKeys) hero.AddString(name, preset.Documents.GetValueOrDefault(name));
+        foreach (var name in ScalarStringKeys) hero.AddString(name, documents.GetValueOrDefault(name));
         foreach (var name in ScalarFloatKeys) hero.AddFloat(name, 0);
         return hero;
     }
