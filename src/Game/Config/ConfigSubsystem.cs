@@ -41,15 +41,15 @@ public sealed class ConfigSubsystem : Subsystem
             .. Serve("progression_offer_config_json", ServedFiles.BoardOffers()),
             .. Serve("direct_gear_offer_config_json", ServedFiles.ShopGear()),
             .. Serve("arena_config_json", ServedFiles.Dungeon()),
-            .. Sound(settings.StaticValues, "staticValues"),
+            .. Readable(settings.StaticValues, "staticValues"),
         ];
-        settings.defaults = [.. Sound(settings.Defaults, "defaults"), .. settings.staticValues];
+        settings.defaults = [.. Readable(settings.Defaults, "defaults"), .. settings.staticValues];
         return settings;
 
         IEnumerable<RemoteConfigEntry> Serve<T>(string key, T? document) where T : class =>
             document is null ? Kept(key) : [new() { key = key, value = Json.Write(document) }];
 
-        IEnumerable<RemoteConfigEntry> Sound(IReadOnlyList<RemoteConfigEntry> entries, string field) => entries.SelectMany((entry, i) =>
+        IEnumerable<RemoteConfigEntry> Readable(IReadOnlyList<RemoteConfigEntry> entries, string field) => entries.SelectMany((entry, i) =>
         {
             if (DunmereRemoteConfigCandidateValidator.FindMistake(entry.key, entry.value) is not { } mistake) return [entry];
             AssetFiles.Report($"assets/{File}: {field}[{i}]: {entry.key}: {mistake}");

@@ -33,11 +33,11 @@ public sealed class EnemyBalanceAsset
     /// <summary>Throws when somebody on a stage has no strength: he would be missing, and the way past him open.</summary>
     public static void Check(Stage stage)
     {
-        if (AssetFiles.ReadOrNone<EnemyBalanceAsset>(File, balance => balance.Place(stage.enemies, stage.number - 1)) is null)
+        if (AssetFiles.ReadOrNone<EnemyBalanceAsset>(File, balance => balance.CheckRows(stage.enemies, stage.number - 1)) is null)
             throw new InvalidDataException($"assets/{File} can't be used.");
     }
 
-    private void Place(StageEnemy[] who, int stage)
+    private void CheckRows(StageEnemy[] who, int stage)
     {
         var known = enemies.Where(row => row.stage == stage).Select(row => row.name).ToHashSet();
         var missing = who.Select(enemy => enemy.id).Distinct().Where(id => !known.Contains(id)).ToList();
