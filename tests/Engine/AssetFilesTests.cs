@@ -34,12 +34,14 @@ public sealed class AssetFilesTests : EngineTest
     [InlineData("{\n\"lenght\": 4 }", "(2): $.lenght: ")]
     [InlineData("{ \"name\": \"Village\",\n\n\"length\": \"far\" }", "(3): $.length: ")]
     [InlineData("{ \"speed\": 1e999 }", "(1): $.speed: The number is too large.")]
+    [InlineData("{ \"name\": \"Village\",\r\n\"speed\": treu,\r\n\"length\": 4,\r\n\"kind\": \"Gear\" }", "(2): $.speed: 'treu,…")]
     [InlineData("", ": The file is empty.")]
     [InlineData(null, ": There is no such file.")]
     public void A_mistake_is_told_once_with_its_file_line_and_field_and_the_built_in_values_serve(string? text, string place)
     {
         var error = Assert.Throws<InvalidDataException>(() => Read(text));
         Assert.StartsWith($"assets/stage.json{place}", error.Message);
+        Assert.DoesNotContain('\n', error.Message);
 
         AssetFiles.ReadOrDefault<Stage>("stage.json");
         var stage = AssetFiles.ReadOrDefault<Stage>("stage.json");

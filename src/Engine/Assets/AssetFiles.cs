@@ -102,9 +102,14 @@ public static class AssetFiles
         FileNotFoundException or DirectoryNotFoundException => $"{file}: There is no such file.",
         XmlException xml => $"{file}({xml.LineNumber},{xml.LinePosition}): {xml.Message}",
         // The reader counts lines from 0, and repeats the place at the end of its message.
-        JsonException json => $"{file}({json.LineNumber + 1}): {json.Path}: {json.Message.Split(" Path: ")[0]}",
+        JsonException json => $"{file}({json.LineNumber + 1}): {json.Path}: {InOneLine(json.Message.Split(" Path: ")[0])}",
         _ => $"{file}{(error.Message.StartsWith('(') ? "" : ": ")}{error.Message}",
     };
+
+    /// <summary>Of a misspelt word the reader quotes all that follows, to the end of the file.</summary>
+    private static string InOneLine(string message) => message.IndexOf('\n') is > 0 and var end
+        ? $"{message[..end].TrimEnd()}…{message[(message.LastIndexOf('\n') + 1)..].TrimStart()}"
+        : message;
 
     internal static void Reset()
     {

@@ -3,7 +3,8 @@ namespace Dunmere;
 /// <summary>The economy as its designers have set it in assets/settings.</summary>
 public sealed partial class DataManager
 {
-    private const string PotionsFile = "settings/potions.json";
+    private const string PotionsFile = "settings/potions.json", StageLootFile = "settings/stage_loot.json",
+        CrystalsFile = "settings/crystals.json";
 
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
@@ -16,9 +17,9 @@ public sealed partial class DataManager
             soundClickFeedback = new InterfaceSound(Sounds.ButtonUp),
             tutorialShowFeedback = new InterfaceSound(Sounds.Notification),
             dropRewardSettings = drops,
-            lootLevelSettings = AssetFiles.ReadOrDefault<LootLevelSettings>("settings/stage_loot.json"),
+            lootLevelSettings = AssetFiles.ReadOrDefault<LootLevelSettings>(StageLootFile),
             stageLootLevelSettings = AssetFiles.ReadOrDefault<StageLootLevelSettings>("settings/replay_loot.json"),
-            crystalRewardSettings = AssetFiles.ReadOrDefault<CrystalRewardSettings>("settings/crystals.json"),
+            crystalRewardSettings = AssetFiles.ReadOrDefault<CrystalRewardSettings>(CrystalsFile),
             xpReplaySettings = AssetFiles.ReadOrDefault<ReplayXpPenaltySettings>("settings/replay.json"),
             levels = AssetFiles.ReadOrDefault<LevelsMapAsset>(LevelsMapAsset.File).levels,
             swords = GearArt.IdsOf(LootItemType.Sword),
@@ -42,6 +43,13 @@ public sealed partial class DataManager
             glamourConfig = GlamourCatalog.Read(),
             skillUpgradePrestigeSettings = AssetFiles.ReadOrDefault<SkillUpgradePrestigeSettingsSO>("settings/skill_levels.json"),
         };
+    }
+
+    /// <summary>Throws while it can't be read what a first victory pays. It pays only once in a life.</summary>
+    public static void CheckVictoryPay()
+    {
+        AssetFiles.Read<LootLevelSettings>(StageLootFile);
+        AssetFiles.Read<CrystalRewardSettings>(CrystalsFile);
     }
 
     private static void CheckPotions(PotionCatalogSO catalog) => PictureNames.Check($"{PotionsFile}: {nameof(catalog.definitions)}",

@@ -97,6 +97,20 @@ public sealed class BrokenAssetTests : GameTest
         Assert.Equal(0, Logic.LevelItemAvailable);
     }
 
+    [Theory]
+    [InlineData("settings/crystals.json")]
+    [InlineData("settings/stage_loot.json")]
+    public void A_stage_is_not_won_for_the_first_time_while_nobody_knows_what_that_pays(string file)
+    {
+        Spoil(file, isMissing: false);
+        var game = StartGameInHub(640, 360).Wait(1).Tap("Play").Wait(10);
+        Assert.Null(Universe.instance);
+
+        Logic.LevelItemAvailable = 1;
+        game.Tap("Retry").Until(() => MenuManager.instance!.gameMenu.onScene);
+        Assert.StartsWith($"assets/{file}", Assert.Single(AssetFiles.Mistakes));
+    }
+
     [Fact]
     public void Beside_a_damaged_stage_the_others_can_be_chosen()
     {

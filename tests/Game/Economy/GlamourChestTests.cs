@@ -32,6 +32,15 @@ public sealed class GlamourChestTests : OfferTest
     }
 
     [Fact]
+    public void A_boss_leaves_his_chest_also_while_the_collection_cannot_be_read()
+    {
+        var economy = Start(economy => economy.glamourConfig = null);
+        Assert.True(economy.TryGrantBossGlamourChest(4));
+        Assert.False(economy.ClaimGlamourChestAt(0, GlamourChestType.Vintage, ""));
+        Assert.Equal(LootItemKind.GlamourChest, Assert.Single(Logic.GetChestItems()).kind);
+    }
+
+    [Fact]
     public void Crystals_make_a_chest_better_once()
     {
         Draws(99);

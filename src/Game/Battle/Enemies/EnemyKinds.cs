@@ -28,6 +28,7 @@ public static class EnemyKinds
             {
                 var file = StageFiles.Read(stage);
                 EnemyBalanceAsset.Check(file);
+                if (WinMenu.IsFirst(stage)) DataManager.CheckVictoryPay();
                 return ManifestOf(file);
             });
         }

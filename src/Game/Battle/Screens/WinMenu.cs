@@ -20,10 +20,13 @@ public sealed partial class WinMenu : Menu
         StartRoutine(Enter());
     }
 
+    /// <summary>A victory over the stage, counted from 1, would be the first one in this life.</summary>
+    public static bool IsFirst(int number) => Logic.LevelItemAvailable < number;
+
     /// <summary>Books the victory over a stage, counted from 1, and shows what it was.</summary>
     public void ManualUpdate(int number)
     {
-        var isFirst = Logic.LevelItemAvailable < number;
+        var isFirst = IsFirst(number);
         var isEnding = number == LastStage && !Logic.GameOver;
         if (isEnding) UpgraderMenu.instance.Alive()?.BeginHomecoming();
         if (isFirst || number == LastStage) Present("win_0", number, isEnding);

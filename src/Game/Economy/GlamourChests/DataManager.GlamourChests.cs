@@ -6,7 +6,9 @@ public sealed partial class DataManager
     /// <summary>A defeated boss may leave a chest, and some of those can be made into better ones.</summary>
     public bool TryGrantBossGlamourChest(int bossStage)
     {
-        if (!Logic.FoundComode || glamourConfig?.bossChests is not { enabled: true } settings) return false;
+        // While the collection can't be read, the chest waits on the board.
+        var settings = glamourConfig is null ? new BossGlamourChestSettings() : glamourConfig.bossChests;
+        if (!Logic.FoundComode || settings is not { enabled: true }) return false;
         var total = Math.Max(settings.vintageWeight, 0) + Math.Max(settings.crystalWeight, 0);
         if (total <= 0) return false;
         var item = NewGlamourChest(Guid.NewGuid().ToString("N"), GlamourChestType.Vintage, settings);

@@ -41,7 +41,8 @@ public sealed class DebugSavePresets
 
             void Check(Dictionary<string, int> given, IEnumerable<string>? known, string what)
             {
-                if (known is not null && given.Keys.Except(known).FirstOrDefault() is { } unknown)
+                // A list without anything has a mistake of its own.
+                if (known?.Any() is true && given.Keys.Except(known).FirstOrDefault() is { } unknown)
                     throw new InvalidDataException($"assets/{File}: saves[{i}] has '{unknown}', which is no {what}.");
             }
         }
