@@ -3,8 +3,7 @@ namespace Dunmere;
 /// <summary>The economy as its designers have set it in assets/settings.</summary>
 public sealed partial class DataManager
 {
-    private const string PotionsFile = "settings/potions.json", StageLootFile = "settings/stage_loot.json",
-        CrystalsFile = "settings/crystals.json";
+    private const string PotionsFile = "settings/potions.json";
 
     /// <summary>An economy with all that is authored. A mistake in a file names the file and the field.</summary>
     public static DataManager Authored()
@@ -17,9 +16,9 @@ public sealed partial class DataManager
             soundClickFeedback = new InterfaceSound(Sounds.ButtonUp),
             tutorialShowFeedback = new InterfaceSound(Sounds.Notification),
             dropRewardSettings = drops,
-            lootLevelSettings = AssetFiles.ReadOrDefault<LootLevelSettings>(StageLootFile),
+            lootLevelSettings = AssetFiles.ReadOrNone<LootLevelSettings>("settings/stage_loot.json"),
             stageLootLevelSettings = AssetFiles.ReadOrDefault<StageLootLevelSettings>("settings/replay_loot.json"),
-            crystalRewardSettings = AssetFiles.ReadOrDefault<CrystalRewardSettings>(CrystalsFile),
+            crystalRewardSettings = AssetFiles.ReadOrNone<CrystalRewardSettings>("settings/crystals.json"),
             xpReplaySettings = AssetFiles.ReadOrDefault<ReplayXpPenaltySettings>("settings/replay.json"),
             levels = AssetFiles.ReadOrDefault<LevelsMapAsset>(LevelsMapAsset.File).levels,
             swords = GearArt.IdsOf(LootItemType.Sword),
@@ -43,13 +42,6 @@ public sealed partial class DataManager
             glamourConfig = GlamourCatalog.Read(),
             skillUpgradePrestigeSettings = AssetFiles.ReadOrDefault<SkillUpgradePrestigeSettingsSO>("settings/skill_levels.json"),
         };
-    }
-
-    /// <summary>Throws while it can't be read what a first victory pays. It pays only once in a life.</summary>
-    public static void CheckVictoryPay()
-    {
-        AssetFiles.Read<LootLevelSettings>(StageLootFile);
-        AssetFiles.Read<CrystalRewardSettings>(CrystalsFile);
     }
 
     private static void CheckPotions(PotionCatalogSO catalog) => PictureNames.Check($"{PotionsFile}: {nameof(catalog.definitions)}",

@@ -106,6 +106,11 @@ public sealed class BrokenAssetTests : GameTest
         var game = StartGameInHub(640, 360).Wait(1).Tap("Play").Wait(10);
         Assert.Null(Universe.instance);
 
+        // What is mended counts from the next start on.
+        File.WriteAllText(AssetFiles.PathOf(file), AssetFiles.ReadText(file).Replace("<<?", ""));
+        game.Tap("Retry").Wait(10);
+        Assert.Null(Universe.instance);
+
         Logic.LevelItemAvailable = 1;
         game.Tap("Retry").Until(() => MenuManager.instance!.gameMenu.onScene);
         Assert.StartsWith($"assets/{file}", Assert.Single(AssetFiles.Mistakes));

@@ -28,7 +28,8 @@ public static class EnemyKinds
             {
                 var file = StageFiles.Read(stage);
                 EnemyBalanceAsset.Check(file);
-                if (WinMenu.IsFirst(stage)) DataManager.CheckVictoryPay();
+                if (WinMenu.IsFirst(stage) && DataManager.instance is { KnowsVictoryPay: false })
+                    throw new InvalidDataException("Nobody knows what a first victory pays.");
                 return ManifestOf(file);
             });
         }

@@ -10,6 +10,9 @@ public sealed partial class DataManager
 
     public int GetLootboxCrystalAmountForCurrentStage(bool applyChance) => Math.Max(crystalRewardSettings?.lootboxCrystalAmount ?? 0, 0);
 
+    /// <summary>False when a file could not be read that says what a first victory pays: it does so only once in a life.</summary>
+    public bool KnowsVictoryPay => lootLevelSettings is not null && crystalRewardSettings is not null;
+
     public int GetBossCoinBonus(int stage) => ApplyDropCoinsRewardMultiplier(lootLevelSettings?.GetBossCoinBonus(stage) ?? 0);
     public int GetBossCrystalBonus(int stage) => Math.Max(crystalRewardSettings?.bossFirstKillCrystals ?? 0, 0);
     public int GetBossExtraCrystalAmount() => Math.Max(crystalRewardSettings?.bossExtraCrystalAmount ?? 0, 0);
