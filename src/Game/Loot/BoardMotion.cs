@@ -36,7 +36,8 @@ internal sealed class BoardMotion
 
     /// <summary>Starts each of the redrawn cells where its item was seen last. The rarest of the new ones gets a show.</summary>
     /// <param name="pitch">From one cell to the next in a row.</param>
-    public void Start(List<Chest> cells, float pitch, Predicate<Chest> isInSight)
+    /// <param name="takenOff">What the player has just laid here himself is no find.</param>
+    public void Start(List<Chest> cells, float pitch, Scroll board, LootItemData? takenOff)
     {
         var popped = 0;
         Chest? rarest = null;
@@ -47,8 +48,8 @@ internal sealed class BoardMotion
             {
                 Rest(cell);
                 if (popped < MostPops) Pop(cell, Tiny, popped++);
-                if (RewardShows.IsRare(item) && !cell.IsSwapping && (rarest is null || item.rarity > rarest.currentItem!.rarity)
-                    && isInSight(cell)) rarest = cell;
+                if (RewardShows.IsRare(item) && item != takenOff && !cell.IsSwapping && board.Shows(cell)
+                    && (rarest is null || item.rarity > rarest.currentItem!.rarity)) rarest = cell;
             }
             else if (was.Place != cell.id)
             {
@@ -58,7 +59,7 @@ internal sealed class BoardMotion
                 if (was.Scale < 1) Pop(cell, was.Scale, 0);
             }
         }
-        if (rarest is not null) RewardShows.RareFind(rarest, rarest.currentItem!);
+        if (rarest is not null) RewardShows.RareFind(rarest, rarest.currentItem!, board);
     }
 
     private static void Pop(Chest cell, float from, int turn)

@@ -93,7 +93,7 @@ public sealed class ChestSlots : SlotRefresher
     /// <summary>Whatever has moved the board in this frame, the cells are there.</summary>
     protected override void OnLateFrame()
     {
-        if (_drawn.Length > chest.Count) FillView();
+        if (_first > 0 || _drawn.Length > chest.Count) FillView();
     }
 
     protected override IEnumerator C_ManualUpdate(DataManager data)
@@ -121,7 +121,9 @@ public sealed class ChestSlots : SlotRefresher
         if (items.Length == 0 && !_emptyNote.Active) _emptyNote.PopIn();
         (_emptyNote.Active, _grid.ShowsDents) = (items.Length == 0, items.Length > 0);
         FillView();
-        _motion.Start(chest, _grid.CellSize.Width + Gap, cell => cell.currentItem != _takenOff && _scroll.Shows(cell));
+        // Cells that are new have their places only now.
+        _scroll.LayoutNow();
+        _motion.Start(chest, _grid.CellSize.Width + Gap, _scroll, _takenOff);
         if (_sought is null) return;
         if (Array.IndexOf(items, _sought) is >= 0 and var place)
         {

@@ -26,10 +26,10 @@ internal static class RewardShows
     public static void EmptyBox(Widget cell) => LootFx.Show(
         new Fanfare(cell, Palette.Plain.Frame) { Caption = Localization.Get("loot_box_empty"), Size = 130, Seconds = 1.1f });
 
-    public static void RareFind(Card cell, LootItemData item) => LootFx.Show(new Fanfare(cell, ColourOf(item))
+    public static void RareFind(Card cell, LootItemData item, Scroll board) => LootFx.Show(new Fanfare(cell, ColourOf(item))
     {
         Picture = cell.Picture, Caption = DataManager.instance?.GetRarityLabel(item.rarity) ?? "", Size = 150 + 30 * item.rarity,
-        Sound = Sounds.Reward, IsCovered = IsCovered,
+        Sound = Sounds.Reward, IsCovered = IsCovered, List = board,
     });
 
     public static void Brew(Widget pot, Sprite? potion, bool isStrong) =>

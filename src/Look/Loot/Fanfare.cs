@@ -48,12 +48,15 @@ public sealed class Fanfare : Widget
     /// <summary>Something lies over the source: the show waits for it to go, or ends if it has begun.</summary>
     public Func<bool>? IsCovered { get; init; }
 
+    /// <summary>What the source lies in. Once that is scrolled on without it, the show is over, also one that still waits.</summary>
+    public Scroll? List { get; init; }
+
     public bool HasBegun => _age > 0;
 
     protected override void OnRefresh()
     {
         var isCovered = IsCovered?.Invoke() is true;
-        if (!_source.Exists() || !_source.ActiveInHierarchy || _age >= Seconds || (isCovered && HasBegun))
+        if (!_source.Exists() || !_source.ActiveInHierarchy || _age >= Seconds || (isCovered && HasBegun) || List?.Shows(_source) is false)
         {
             Destroy();
             return;

@@ -82,6 +82,24 @@ public class LootBoardTests : LootTest
     }
 
     [Fact]
+    public void Cells_that_begin_further_down_come_along_also_once_they_suffice_for_the_whole_board()
+    {
+        var game = Open(Enumerable.Range(1, 400).Select(Coins));
+        Board.Scroll.VerticalPosition = 0;
+        game.Wait(1.2);
+        Economy.chest.RemoveRange(290, 110);
+        Hub.UpdateSlots();
+        game.Wait(1.2);
+        var sight = Board.chest.Count(Board.Scroll.Shows);
+        for (var position = 0f; position <= 1; position += 0.1f)
+        {
+            Board.Scroll.VerticalPosition = position;
+            game.Step();
+            Assert.InRange(Board.chest.Count(Board.Scroll.Shows), sight / 2, 2 * sight);
+        }
+    }
+
+    [Fact]
     public void A_tapped_sword_is_worn_and_the_old_one_takes_its_place()
     {
         var game = Open([Coins(5), Gear(LootItemType.Sword, 31), Coins(7)], [Gear(LootItemType.Sword, 24)]);

@@ -29,6 +29,27 @@ public sealed class RewardShowTests : LootTest
     }
 
     [Fact]
+    public void A_rare_find_is_greeted_only_while_it_is_in_sight()
+    {
+        var game = Open([Coins(1)]);
+        // Also where it begins a new row.
+        for (var place = 1; place < 20; place++)
+        {
+            Economy.AddChest(Gear(LootItemType.Sword, 50, rarity: 3));
+            game.Step();
+            Assert.Equal(Board.Scroll.Shows(Board.chest[place]), Playing is not null);
+            game.Wait(1.5);
+        }
+
+        Economy.chest.Insert(0, Gear(LootItemType.Sword, 50, rarity: 3));
+        Hub.UpdateSlots();
+        game.Until(() => Playing is { HasBegun: true });
+        Board.Scroll.VerticalPosition = 0;
+        game.Step(2);
+        Assert.Null(Playing);
+    }
+
+    [Fact]
     public void Offered_gear_is_greeted_like_a_find_once_it_is_his()
     {
         Logic.Crystals = 100;
