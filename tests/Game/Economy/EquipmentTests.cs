@@ -39,6 +39,23 @@ public sealed class EquipmentTests : EconomyTest
     }
 
     [Fact]
+    public void Gear_that_is_found_while_the_lists_are_missing_gets_its_look_when_they_are_back()
+    {
+        Start(economy => (economy.swords, economy.shields, economy.armors, economy.bowIds, economy.bows) = ([], [], [], [], []));
+        foreach (var type in Enum.GetValues<LootItemType>())
+        {
+            for (var i = 0; i < 2; i++) Economy.AddChest(DataManager.GetGearValue(type, 3000), -1, null, 0);
+            Economy.SwapChest((int)type);
+        }
+
+        Start();
+        Assert.Equal(8, Economy.EnumerateEquipmentArtItems().Count());
+        Assert.All(Economy.EnumerateEquipmentArtItems(),
+            item => Assert.Equal(Economy.GetLegacyIconIndex(item.gearType, 3000), item.iconIndex));
+        Assert.Equal(("sword15", "bow11", 11), (Logic.SwordID, Logic.BowID, Logic.BowIconIndex));
+    }
+
+    [Fact]
     public void Only_gear_can_be_worn()
     {
         Economy.AddCoinLoot(5);

@@ -218,5 +218,5 @@ public sealed partial class DataManager
 
     /// <summary>The exact art id of a bow's icon, or none when nothing knows it.</summary>
     private string? GetBowId(int icon) =>
-        bowIds is not null && icon < bowIds.Length ? bowIds[icon] : EquipmentArtRuntime.ResolveExactId((int)LootItemType.Bow, icon);
+        bowIds?.ElementAtOrDefault(icon) ?? EquipmentArtRuntime.ResolveExactId((int)LootItemType.Bow, icon);
 }

@@ -40,7 +40,7 @@ public sealed partial class DataManager
             if (type == LootItemType.Bow) Logic.BowIconIndex = icon;
             if (id is not null || (type == LootItemType.Bow && bowIds is not { Length: 0 })) SetWornArtId(type, id ?? "");
         }
-        var resident = type == LootItemType.Bow && bows is not null && icon < bows.Length ? bows[icon] : null;
+        var resident = type == LootItemType.Bow ? bows?.ElementAtOrDefault(icon) : null;
         return ResolveEquipmentIcon(IconCollection.Active, id, type, resident);
     }
 

@@ -89,9 +89,9 @@ public sealed partial class DataManager
 
     public static int ClampIconIndex(int index, int length) => Math.Max(Math.Min(index, length - 1), 0);
 
-    /// <summary>While the list of gear can't be read, a stored look is kept for the day when it can.</summary>
+    /// <summary>While the list of gear can't be read, a stored look is kept for the day when it can, and new gear has none yet.</summary>
     private int ClampIcon(LootItemType type, int index) =>
-        IconIdsOf(type) is { Length: 0 } ? Math.Max(index, 0) : ClampIconIndex(index, GetMaxIconIndex(type) + 1);
+        IconIdsOf(type) is { Length: 0 } ? index : ClampIconIndex(index, GetMaxIconIndex(type) + 1);
 
     private string[]? IconIdsOf(LootItemType type) => type switch
     {
