@@ -141,6 +141,16 @@ public sealed class QuestTests : RetentionTest
     }
 
     [Fact]
+    public void While_the_collection_cannot_be_read_nobody_is_asked_for_what_he_may_have()
+    {
+        Logic.FoundComode = true;
+        BrokenAssetTests.Spoil(GlamourCatalog.File, text => text + "?");
+        StartGameInHub(640, 360);
+        Assert.True(GlamourQuests.IsBlocked(Task("cosmetic_a", "cosmetic_unlock_any")));
+        Assert.False(GlamourQuests.IsBlocked(Task("cosmetic_b", "cosmetic_equip")));
+    }
+
+    [Fact]
     public void When_every_set_is_blocked_single_quests_are_drawn()
     {
         var quests = Place(new QuestManager

@@ -20,10 +20,11 @@ public static class GlamourQuests
         || Mentions(quest.questId, "cosmetic")
         || quest.groups.Exists(static group => Mentions(group, "cosmetic") || Mentions(group, "glamour"));
 
-    /// <summary>A collection that isn't ready counts -1, and holds nothing back.</summary>
+    /// <summary>A collection that isn't ready counts -1, and holds nothing back. One that can't be read does: it may be complete.</summary>
     private static bool AsksForTooMuch(QuestProgressTarget? goal) =>
         goal is not null && UnlockKeys.TryGetValue(goal.eventKey, out var slot)
-        && GlamourSystem.GetMissingUnlockedItemCount(slot) is >= 0 and var left && left < Math.Max(1, goal.requiredAmount);
+        && (DataManager.instance is { glamourConfig: null }
+            || (GlamourSystem.GetMissingUnlockedItemCount(slot) is >= 0 and var left && left < Math.Max(1, goal.requiredAmount)));
 
     private static bool Mentions(string? text, string word) => text?.Contains(word, StringComparison.OrdinalIgnoreCase) is true;
 }
