@@ -275,6 +275,20 @@ public sealed class PurchaseTests : StoreTest
         Assert.Equal((1000, 0, true), (Logic.Coins, OpenOrders.Count, Purchases.CanRequest("coins2")));
     }
 
+    [Fact]
+    public void What_is_owned_for_good_needs_no_order_id_and_does_not_count_without_one()
+    {
+        var nameless = Order("disableads_2", TestOrderState.Paid);
+        nameless.id = "";
+        WriteAccount(nameless);
+        for (var start = 1; start <= 2; start++, Kill())
+        {
+            Start();
+            Assert.Equal((true, 2500, 0, 0), (Logic.IapNoAds2, Logic.Coins, OpenOrders.Count, Events["madePurchase"].Length));
+            Assert.None(Warnings);
+        }
+    }
+
     [Theory]
     [InlineData(TestStoreSettings.FileName, """{ "offline": true }""")]
     [InlineData("test_store_account.json", """{ "orders": [{ """)]

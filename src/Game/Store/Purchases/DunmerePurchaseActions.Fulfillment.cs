@@ -35,6 +35,12 @@ public sealed partial class DunmerePurchaseActions
         if (result.Status == PurchaseStatus.Restored && product.ProductType == PurchaseProductType.Consumable) return;
         try
         {
+            // The ledger can't know an order without an id. What lasts does without the ledger, and is not counted.
+            if (product.ProductType != PurchaseProductType.Consumable && string.IsNullOrWhiteSpace(result.TransactionId))
+            {
+                ApplyOwnership(new(product, owned: true, result.Provider));
+                return;
+            }
             var key = DunmerePurchaseLedger.Key(result.Provider, product.ProductId, result.TransactionId);
             if (!DunmerePurchaseLedger.IsGranted(key))
             {
