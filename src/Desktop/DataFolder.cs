@@ -17,7 +17,15 @@ public sealed class DataFolder : IDisposable
     private DataFolder(string path)
     {
         Location = path;
-        _lock = new FileStream(Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        var file = Path.Combine(path, "lock");
+        try
+        {
+            _lock = new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            throw new HostException($"The game can't write to '{file}'. Please make this file writable, or remove it.");
+        }
     }
 
     public string Location { get; }
@@ -32,7 +40,7 @@ public sealed class DataFolder : IDisposable
             if (FindLink(new DirectoryInfo(folder)) is { } link)
                 throw new HostException(
                     $"'{link}' is a link to another place, or may hide one, and the game would write there. Please remove it first.");
-            Probe(Path.Combine(folder, $".probe-{Environment.ProcessId}"));
+            Probe(Path.Combine(folder, $".probe-{Guid.NewGuid():N}"));
             return new DataFolder(folder);
         }
         catch (IOException error) when (error.HResult is LockedOnLinux or LockedOnMac or LockedOnWindows)

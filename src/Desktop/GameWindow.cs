@@ -6,7 +6,7 @@ namespace Dunmere.Desktop;
 /// <summary>The game in its window, ready to run.</summary>
 public static class GameWindow
 {
-    /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks something.</summary>
+    /// <summary>Throws a <see cref="HostException"/> with a sentence for the player when the machine lacks or refuses something.</summary>
     public static WindowHost Open(string data, bool waitForScreen = true)
     {
         NativeHeap.ShareAmongThreads();
@@ -37,11 +37,34 @@ public static class GameWindow
     /// </summary>
     private static void UseProfile(FileInfo profile)
     {
-        // One with this date was read before, and ended that start sooner than it could be deleted.
-        if (profile.Exists && profile.LastWriteTimeUtc == DateTime.UnixEpoch) profile.Delete();
-        else if (profile.Exists) profile.LastWriteTimeUtc = DateTime.UnixEpoch;
-        AssemblyLoadContext.Default.SetProfileOptimizationRoot(profile.DirectoryName!);
-        AssemblyLoadContext.Default.StartProfileOptimization(profile.Name);
-        profile.Delete();
+        try
+        {
+            if (profile.Exists && !Mark(profile)) profile.Delete();
+            AssemblyLoadContext.Default.SetProfileOptimizationRoot(profile.DirectoryName!);
+            AssemblyLoadContext.Default.StartProfileOptimization(profile.Name);
+            profile.Delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The game starts more slowly without '{profile}': {error.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Dates a profile as one that has been read. False when it had that date, since it ended its start sooner than it could be deleted,
+    /// and for another user's file, which takes no date.
+    /// </summary>
+    private static bool Mark(FileInfo profile)
+    {
+        if (profile.LastWriteTimeUtc == DateTime.UnixEpoch) return false;
+        try
+        {
+            profile.LastWriteTimeUtc = DateTime.UnixEpoch;
+            return true;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 }

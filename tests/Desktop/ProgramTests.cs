@@ -133,6 +133,28 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
             End(program));
     }
 
+    /// <summary>A folder in its place is refused to everybody, as another user's file is to a player.</summary>
+    [Theory]
+    [InlineData("lock", "The game can't write to '{0}'.")]
+    [InlineData("preferences", "The game can't use its save '{0}'")]
+    public void The_program_names_the_file_that_it_is_refused(string name, string sentence)
+    {
+        var file = Directory.CreateDirectory(Path.Combine(Platform.DataFolder, name)).FullName;
+        using var program = StartProgram(Platform.DataFolder);
+        var (code, text) = End(program);
+        Assert.Equal(1, code);
+        Assert.StartsWith(string.Format(sentence, file), text);
+    }
+
+    [Fact]
+    public void The_program_starts_without_a_profile_that_it_is_refused()
+    {
+        Directory.CreateDirectory(Path.Combine(Platform.DataFolder, "start.profile"));
+        using var program = StartAndWaitForASave();
+        Process.Start("sh", ["-c", $"kill {program.Id}"]).WaitForExit();
+        Assert.Equal(0, End(program).Code);
+    }
+
     [Theory]
     [InlineData("XDG_CURRENT_DESKTOP=GNOME", true)]
     [InlineData("DESKTOP_SESSION=plasma", true)]

@@ -60,20 +60,73 @@ public class PreferenceTests : EngineTest
     [InlineData("preferences 1\ni\tCoins\t999\nsum 0000000000000000\n")]
     public void A_damaged_file_gives_way_to_the_last_good_copy_and_is_kept(string damage)
     {
+        var whole = SaveTwice();
+        File.WriteAllText(_path, damage = damage == "cut" ? whole[..^9] : damage);
+
+        Assert.Equal(2, Reopen().GetInt("Coins"));
+        Assert.Single(Lines, l => l.Level == LogLevel.Warning);
+        Assert.Equal(damage, File.ReadAllText(_path + ".damaged"));
+        var again = Reopen();
+        Assert.Equal((2, _path + ".damaged"), (again.GetInt("Coins"), again.GetString(FilePreferenceStore.ReplacedKey)));
+        Assert.Single(Lines);
+    }
+
+    [Fact]
+    public void Whatever_is_damaged_however_often_is_kept_under_a_name_of_its_own()
+    {
+        SaveTwice();
+        foreach (var damage in new[] { "first", "second" })
+        {
+            DurableFile.WaitForDisk();
+            File.WriteAllText(_path, damage);
+            File.WriteAllText(_path + ".last", $"{damage} copy");
+            Assert.Equal(FilePreferenceStore.LostKey, Assert.Single(Reopen().Entries).Key);
+        }
+        Assert.Equal(["first", "first copy", "second", "second copy"],
+            Directory.GetFiles(Path.GetDirectoryName(_path)!, "*.damaged*").Select(File.ReadAllText).Order());
+    }
+
+    [Theory]
+    [InlineData("", ".last", null)]
+    [InlineData(".last", "", null)]
+    [InlineData(".last", "", "damaged")]
+    public void A_file_that_another_program_holds_is_not_taken_for_a_damaged_one(string held, string other, string? text)
+    {
+        SaveTwice();
+        if (text is null) File.Delete(_path + other);
+        else File.WriteAllText(_path + other, text);
+        var files = Files();
+        using (Hold(_path + held)) Assert.Contains($"'{_path + held}'", Assert.Throws<HostException>(Reopen).Message);
+        Assert.Equal(files, Files());
+        Assert.Equal(2, Reopen().GetInt("Coins"));
+
+        string[] Files() => [.. Directory.GetFiles(Path.GetDirectoryName(_path)!).Order()];
+    }
+
+    [Fact]
+    public async Task A_file_that_is_held_for_a_moment_is_waited_for()
+    {
+        SaveTwice();
+        var holder = Hold(_path);
+        var reopening = Task.Run(Reopen);
+        await Task.Delay(500);
+        await holder.DisposeAsync();
+        Assert.Equal(2, (await reopening).GetInt("Coins"));
+        Assert.None(Lines);
+    }
+
+    /// <summary>Lets nobody else open a file.</summary>
+    private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.None);
+
+    private string SaveTwice()
+    {
         var store = Reopen();
         store.SetInt("Coins", 1);
         store.Save();
         store.SetInt("Coins", 2);
         store.Save();
         DurableFile.WaitForDisk();
-        var whole = File.ReadAllText(_path);
-        File.WriteAllText(_path, damage == "cut" ? whole[..^9] : damage);
-
-        Assert.Equal(2, Reopen().GetInt("Coins"));
-        Assert.Single(Lines, l => l.Level == LogLevel.Warning);
-        Assert.True(File.Exists(_path + ".damaged"));
-        Assert.Equal(2, Reopen().GetInt("Coins"));
-        Assert.Single(Lines);
+        return File.ReadAllText(_path);
     }
 
     [Fact]

@@ -22,6 +22,32 @@ public static class DurableFile
     public static void WaitForDisk() => _flushing.Wait();
 
     /// <summary>
+    /// Whether there is such a file. Unlike <see cref="File.Exists"/> it throws when the system gives no answer: a disk that fails for a
+    /// moment must not pass for an empty one, on which everything begins anew.
+    /// </summary>
+    public static bool Exists(string path)
+    {
+        try
+        {
+            File.GetAttributes(path);
+            return true;
+        }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Copies a damaged file to a name that is still free, before something else takes its place. Returns that name.</summary>
+    public static string KeepDamaged(string path)
+    {
+        var kept = path + ".damaged";
+        for (var number = 2; Path.Exists(kept); number++) kept = $"{path}.damaged{number}";
+        Replace(kept, File.ReadAllBytes(path), flush: true);
+        return kept;
+    }
+
+    /// <summary>
     /// For a file that is written in the middle of play. On return it outlives a kill; the slow way to the disk is gone on another
     /// thread, which then also writes <paramref name="copy"/>. That copy is always one that was flushed.
     /// </summary>
@@ -48,6 +74,8 @@ public static class DurableFile
     private static void Replace(string path, byte[] bytes, bool flush)
     {
         var fresh = path + ".new";
+        // What a killed program of another user has left there can be taken away, but not written to.
+        File.Delete(fresh);
         using (var file = File.OpenHandle(fresh, FileMode.Create, FileAccess.Write, FileShare.Read))
         {
             RandomAccess.Write(file, bytes, 0);

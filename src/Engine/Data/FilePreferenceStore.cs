@@ -13,15 +13,27 @@ namespace Engine;
 /// </summary>
 public sealed class FilePreferenceStore : PreferenceStore
 {
+    /// <summary>
+    /// Entries that say where a damaged file is kept: one that an older copy has replaced, and one after which everything began anew.
+    /// They stay until the player has been told.
+    /// </summary>
+    public const string ReplacedKey = "DamagedSaveReplaced", LostKey = "DamagedSaveLost";
+
     private const string Header = "preferences 1";
+    private const int MostAttempts = 6, AttemptMilliseconds = 300;
+
     private readonly string _path;
     private readonly StringBuilder _text = new();
     private bool _isCopyFailing;
 
+    /// <summary>
+    /// Reads the file. Throws a <see cref="HostException"/> with a sentence for the player when the system refuses that: such a file is
+    /// no damaged one, and stays as it is.
+    /// </summary>
     public FilePreferenceStore(string path)
     {
-        _path = path;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        _path = Path.GetFullPath(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         DurableFile.WaitForDisk();
         Load();
     }
@@ -30,38 +42,66 @@ public sealed class FilePreferenceStore : PreferenceStore
 
     private void Load()
     {
-        var isThere = File.Exists(_path);
-        if (!isThere && !File.Exists(Backup)) return;
-        if (TryRead(_path) is { } entries)
+        var text = Insist(_path, Read);
+        if (Parse(text) is { } entries)
         {
             Restore(entries);
             return;
         }
-        var damaged = $"{_path}.damaged";
-        if (isThere) File.Move(_path, damaged, overwrite: true);
-        var last = TryRead(Backup);
-        Log.Warning((isThere
-            ? $"The preference file '{_path}' is damaged and kept as '{damaged}'."
-            : $"The preference file '{_path}' is missing.")
-            + (last is null ? " There is no good copy: everything begins anew." : " The last good copy is used."));
-        if (last is null) return;
-        Restore(last);
+        var copy = Insist(Backup, Read);
+        if (text is null && copy is null) return;
+
+        var last = Parse(copy);
+        List<string> damaged = [];
+        if (text is not null) damaged.Add(_path);
+        if (copy is not null && last is null) damaged.Add(Backup);
+        // All stay in their places until the new state is there, so that a kill meanwhile changes nothing.
+        var kept = damaged.ConvertAll(file => Insist(file, DurableFile.KeepDamaged));
+        var state = last ?? [];
+        if (kept.Count > 0) state.Add(new(last is null ? LostKey : ReplacedKey, Preference.Of(kept[0])));
+        Restore(state);
         // From now on it is the player's state, and the next start has nothing to warn of.
-        Persist();
+        Insist(_path, WriteTo);
+        Log.Warning($"The preference file '{_path}' is {(text is null ? "missing" : "damaged")}."
+            + (last is null ? " There is no good copy: everything begins anew." : " The last good copy is used.")
+            + (kept.Count == 0 ? "" : $" What was damaged is kept as '{string.Join("' and '", kept)}'."));
+    }
+
+    /// <summary>Does what the system may refuse for a moment only, as while a virus scanner or a backup holds the file.</summary>
+    private static T Insist<T>(string path, Func<string, T> work)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                return work(path);
+            }
+            catch (Exception error) when (DurableFile.IsRefusal(error))
+            {
+                var reason = (error.InnerException ?? error).Message;
+                if (attempt == MostAttempts) throw new HostException($"The game can't use its save '{path}': {reason}");
+            }
+            Thread.Sleep(AttemptMilliseconds);
+        }
     }
 
     protected override bool Persist()
     {
         try
         {
-            DurableFile.WriteAndFlushLater(_path, Write(), Backup, WarnOfCopy);
-            return true;
+            return WriteTo(_path);
         }
         catch (Exception error) when (DurableFile.IsRefusal(error))
         {
             if (!IsFailing) Log.Error($"The preferences could not be saved to '{_path}': {error.Message}");
             return false;
         }
+    }
+
+    private bool WriteTo(string path)
+    {
+        DurableFile.WriteAndFlushLater(path, Write(), Backup, WarnOfCopy);
+        return true;
     }
 
     private void WarnOfCopy(Exception error)
@@ -92,11 +132,14 @@ public sealed class FilePreferenceStore : PreferenceStore
         return bytes;
     }
 
-    private static List<KeyValuePair<string, Preference>>? TryRead(string path)
+    private static string? Read(string path) => DurableFile.Exists(path) ? File.ReadAllText(path) : null;
+
+    /// <summary>The entries of a text; none when it is damaged.</summary>
+    private static List<KeyValuePair<string, Preference>>? Parse(string? text)
     {
+        if (text is null) return null;
         try
         {
-            var text = File.ReadAllText(path);
             var end = text.LastIndexOf('\n', Math.Max(text.Length - 2, 0)) + 1;
             if (!text.StartsWith(Header + "\n", StringComparison.Ordinal)
                 || text[end..].TrimEnd('\n') != Sum(Encoding.UTF8.GetBytes(text[..end])))
@@ -115,7 +158,7 @@ public sealed class FilePreferenceStore : PreferenceStore
             }
             return entries;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or IndexOutOfRangeException)
+        catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException)
         {
             return null;
         }

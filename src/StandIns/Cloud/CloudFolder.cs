@@ -79,10 +79,12 @@ internal sealed class CloudFolder(string folder)
     /// </summary>
     private static T? Read<T>(string file) where T : class
     {
-        if (!File.Exists(file)) return null;
+        if (!DurableFile.Exists(file)) return null;
         var record = Json.TryRead<T>(File.ReadAllText(file), file, isOwn: true);
-        if (record is null) File.Move(file, file + ".damaged", overwrite: true);
-        return record;
+        if (record is not null) return record;
+        DurableFile.KeepDamaged(file);
+        File.Delete(file);
+        return null;
     }
 
     private void Write<T>(string file, T record)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Dunmere.Tests;
 
 /// <summary>The whole game on a disk that fails, and on stored values that make no sense.</summary>
@@ -23,6 +25,43 @@ public sealed class NothingIsLostTests : GameTest
         obstacle.Delete();
         game.Wait(5);
         Assert.Equal(77, new FilePreferenceStore(path).GetInt("Coins"));
+    }
+
+    /// <summary>He reads it before anything else, and again when the game was killed before he had closed it.</summary>
+    [Theory]
+    [InlineData(FilePreferenceStore.LostKey)]
+    [InlineData(FilePreferenceStore.ReplacedKey)]
+    public void The_player_of_a_damaged_save_is_told_until_he_has_read_it(string damage)
+    {
+        MenuManager.GiveFirstValues();
+        Logic.FirstTime = damage == FilePreferenceStore.ReplacedKey;
+        Prefs.SetString(damage, "/data/preferences.damaged");
+        StartWithANotice();
+        Assert.False(Menus.upgradeMenu.onScene || Menus.comicsMenu!.onScene);
+        StartWithANotice().Tap("ok").Until(() => MenuManager.IsFirstInteractiveReady);
+        Assert.Equal((Logic.FirstTime, !Logic.FirstTime), (Menus.upgradeMenu.onScene, Menus.comicsMenu!.onScene));
+        Assert.False(Prefs.Has(damage));
+    }
+
+    [Theory, InEveryLanguage]
+    public void The_place_of_a_damaged_save_can_be_read_however_long_it_is(string language)
+    {
+        var before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = new CultureInfo(language.Replace('_', '-'));
+        var folder = $"/home/{new string('n', 60)}/Documents and Settings/Dunmere's other player/{new string('m', 60)}";
+        Prefs.SetString(FilePreferenceStore.LostKey, $"{folder}/preferences.damaged12");
+        StartWithANotice(width: 1440).Wait(0.5).Picture($"damaged save-{language}");
+        CultureInfo.CurrentUICulture = before;
+        Assert.Equal(language, vendrel.localization.Localization.CurrentLanguage);
+        TextFit.Check((Widget)Menus.shutter.Object);
+    }
+
+    private static HeadlessHost StartWithANotice(int width = 1920)
+    {
+        var game = new HeadlessHost(width, 1080);
+        Phone.StartGame();
+        // By then nothing of an earlier start is left.
+        return game.Step(2).Until(() => Shows("ok"), what: "The notice");
     }
 
     [Theory]

@@ -53,6 +53,7 @@ public sealed partial class MenuManager
             UpdateCharacterUI();
         }
         RateMenu.ResetTimer();
+        yield return DamagedSave.Tell(shutter.Object);
         if (Logic.FirstTime)
         {
             upgradeMenu.Show();

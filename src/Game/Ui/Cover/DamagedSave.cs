@@ -1,0 +1,40 @@
+using System.Collections;
+using System.Text.RegularExpressions;
+using vendrel.localization;
+
+namespace Dunmere;
+
+/// <summary>
+/// Tells on the cover that the saved game was damaged, what the player goes on with and where his file lies. He reads it before he has
+/// begun anything, and once: until he has closed it, it comes again with the next start.
+/// </summary>
+internal static partial class DamagedSave
+{
+    private static readonly (string Entry, string Text)[] Damages =
+    [
+        (FilePreferenceStore.LostKey, "save_lost"),
+        (FilePreferenceStore.ReplacedKey, "save_replaced"),
+    ];
+
+    /// <summary>Where a path may go on in another line: behind each folder, and within a long name.</summary>
+    [GeneratedRegex(@"[/\\]|[^/\\]{8}")]
+    private static partial Regex Step { get; }
+
+    public static IEnumerator Tell(SceneObject cover)
+    {
+        foreach (var (entry, text) in Damages)
+        {
+            if (Prefs.GetString(entry) is not { Length: > 0 } file) continue;
+            var popup = new Popup("save_damaged_title");
+            popup.Content = new PopupPage(new Showcase { Width = 1000 }.WithHero().WithMonster("hopper"),
+                new Label { Text = $"{Localization.Get(text)}\n\n<size=80%>{Step.Replace(file, "$0\u200B")}" },
+                new Button("ok", () => popup.Destroy()) { Style = ButtonStyle.Pay, Width = 340 });
+            cover.Children.Add(popup);
+            popup.Open();
+            while (popup.Exists()) yield return null;
+            DataManager.instance?.Click();
+            Prefs.Delete(entry);
+            Prefs.Save();
+        }
+    }
+}
