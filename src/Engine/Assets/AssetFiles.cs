@@ -10,6 +10,7 @@ namespace Engine;
 public static class AssetFiles
 {
     private static readonly List<string> Told = [];
+    private static readonly List<(string Source, string Mistake)> Shown = [];
     private static string? _root;
 
     /// <summary>The folder itself. What was read from another one is forgotten.</summary>
@@ -85,8 +86,29 @@ public static class AssetFiles
     /// </summary>
     public static T ReadOrDefault<T>(string file, Action<T>? check = null) where T : class, new() => ReadOrNone(file, check) ?? new T();
 
+    /// <summary>
+    /// A record from the player's data folder, which may be read again and again; the built-in values where there is no file. A mistake
+    /// is thrown, and shown until it is mended.
+    /// </summary>
+    public static T ReadOwn<T>(string path) where T : class, new()
+    {
+        Show(path, null);
+        try
+        {
+            return DurableFile.Exists(path) ? Read<T>(path) : new();
+        }
+        catch (Exception error) when (error is InvalidDataException || DurableFile.IsRefusal(error))
+        {
+            Show(path, error.Message);
+            throw;
+        }
+    }
+
     /// <summary>What has been found wrong with the files so far, a line for each mistake.</summary>
     public static IReadOnlyList<string> Mistakes => Told;
+
+    /// <summary>What the player's screen tells, if anything.</summary>
+    public static string? FirstMistake => Told.Count > 0 ? Told[0] : Shown.Count > 0 ? Shown[0].Mistake : null;
 
     /// <summary>Tells of a mistake in a file, once however often the file is read.</summary>
     public static void Report(string mistake)
@@ -94,6 +116,16 @@ public static class AssetFiles
         if (Told.Contains(mistake)) return;
         Told.Add(mistake);
         Log.Error(mistake);
+    }
+
+    /// <summary>
+    /// Shows a mistake outside the assets, or none in place of the last one from that source. It is not among the
+    /// <see cref="Mistakes"/>, since no rule of the game can have suffered from it.
+    /// </summary>
+    public static void Show(string source, string? mistake)
+    {
+        Shown.RemoveAll(shown => shown.Source == source);
+        if (mistake is not null) Shown.Add((source, mistake));
     }
 
     /// <summary>What a reader has stumbled over, as "file(line): field: what is wrong".</summary>
@@ -115,6 +147,7 @@ public static class AssetFiles
     {
         if (_root is not null) Root = FindRoot();
         Told.Clear();
+        Shown.Clear();
     }
 
     private static string FindRoot()

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Stands in for what has no picture of its own to be marked, such as numbers, texts and sounds: a strip over everything
-/// that tells the first mistake in the assets. The pointer goes through it.
+/// that tells the first mistake in the assets, or else in the data folder. The pointer goes through it.
 /// </summary>
 public sealed class MistakeNotice : Canvas
 {
@@ -12,10 +12,10 @@ public sealed class MistakeNotice : Canvas
         Children.Add(new Image
         {
             Name = "mistake", Colour = ArtLibrary.MissingColour, Anchor = Anchor.StretchTop, Height = 36, BlocksInput = false,
-            Active = false, ShowWhen = static () => AssetFiles.Mistakes.Count > 0,
+            Active = false, ShowWhen = static () => AssetFiles.FirstMistake is not null,
             Children =
             {
-                new Label(static () => AssetFiles.Mistakes[0])
+                new Label(static () => AssetFiles.FirstMistake ?? "")
                 {
                     Anchor = Anchor.Stretch, Margin = (16, 0, 16, 0), Size = 22, IsCut = true,
                 },

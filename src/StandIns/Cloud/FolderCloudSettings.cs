@@ -23,7 +23,7 @@ public sealed class FolderCloudSettings
         var file = Path.GetFullPath(Path.Combine(dataFolder, FileName));
         try
         {
-            var settings = File.Exists(file) ? AssetFiles.Read<FolderCloudSettings>(file) : new();
+            var settings = AssetFiles.ReadOwn<FolderCloudSettings>(file);
             settings.folder = Path.GetFullPath(Path.Combine(dataFolder, settings.folder));
             return settings;
         }

@@ -28,18 +28,25 @@ public sealed class RemoteConfigStandIn : Subsystem
         var template = RemoteTemplate.ReadOrDefault(path);
         if (template.provider is not ("firebase" or "bytebrew" or "static"))
         {
-            Log.Warning($"{path}: provider: '{template.provider}' is none of firebase, bytebrew and static. The file is not used.");
+            Tell($"{path}: provider: '{template.provider}' is none of firebase, bytebrew and static. The file is not used.");
             return settings;
         }
         List<RemoteConfigEntry> values = [];
         foreach (var (key, text) in template.Texts())
             if (DunmereRemoteConfigCandidateValidator.FindMistake(key, text) is { } mistake)
-                Log.Warning($"{path}: values: {key}: {mistake}");
+                Tell($"{path}: values: {key}: {mistake}");
             else if (template.provider == StaticRemoteConfigProvider.Id)
                 values.Add(new() { key = key, value = text });
         settings.ConfigureRuntime(
             template.provider, settings.FallbackToStatic, settings.StaticValueSource, [.. settings.Defaults, .. values],
             [.. settings.StaticValues, .. values], settings.Experiments, template.minimumFetchIntervalSeconds);
         return settings;
+    }
+
+    /// <summary>What is found at the start stays until the next one.</summary>
+    private static void Tell(string mistake)
+    {
+        Log.Warning(mistake);
+        AssetFiles.Show(mistake, mistake);
     }
 }

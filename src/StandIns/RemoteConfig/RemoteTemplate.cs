@@ -31,7 +31,7 @@ public sealed class RemoteTemplate
     {
         if (new FileInfo(path).Length > LargestFile) throw new InvalidDataException($"'{path}' is too large.");
         // Any but a full path would be looked for among the assets.
-        return AssetFiles.Read<RemoteTemplate>(Path.GetFullPath(path));
+        return AssetFiles.ReadOwn<RemoteTemplate>(Path.GetFullPath(path));
     }
 
     /// <summary>For questions that come before a fetch: a damaged file is left for the fetch to report.</summary>

@@ -13,7 +13,7 @@ public sealed class TestStoreSettings
     public static TestStoreSettings Read(string dataFolder)
     {
         var file = Path.GetFullPath(Path.Combine(dataFolder, FileName));
-        var settings = File.Exists(file) ? AssetFiles.Read<TestStoreSettings>(file) : new();
+        var settings = AssetFiles.ReadOwn<TestStoreSettings>(file);
         settings.account = Path.GetFullPath(Path.Combine(dataFolder, settings.account));
         return settings;
     }
@@ -28,7 +28,7 @@ public sealed class TestStoreAccount
     /// <summary>Throws for a file that is damaged: to begin anew would throw away what was bought.</summary>
     public static TestStoreAccount Read(string file)
     {
-        var account = File.Exists(file) ? AssetFiles.Read<TestStoreAccount>(file) : new();
+        var account = AssetFiles.ReadOwn<TestStoreAccount>(file);
         account.orders.RemoveAll(order => order is null);
         return account;
     }

@@ -72,6 +72,22 @@ public sealed class BrokenAssetTests : GameTest
         Assert.Contains(complaint, Errors[0]);
     }
 
+    /// <summary>They are no assets: a rule that rests while one is broken must not rest because of them.</summary>
+    [Theory]
+    [InlineData(FolderCloudSettings.FileName, """{ "folder": "C:\Games\cloud" }""")]
+    [InlineData(TestStoreSettings.FileName, """{ "acount": "" }""")]
+    [InlineData(RemoteConfigStandIn.TemplateFile, """{ "provider": "static", """)]
+    [InlineData(RemoteConfigStandIn.TemplateFile, """{ "provider": "sttic" }""")]
+    [InlineData(RemoteConfigStandIn.TemplateFile, """{ "provider": "static", "values": { "kills_per_point": "many" } }""")]
+    public void A_slip_in_a_file_that_plays_a_service_is_told_on_the_screen_and_changes_no_rule(string file, string text)
+    {
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Platform.DataFolder).FullName, file), text);
+        StartGameInHub(640, 360).Wait(1);
+        var strip = Scenes.Active!.Roots.OfType<MistakeNotice>().Single();
+        Assert.Contains(file, Assert.Single(strip.AllWidgets<Label>(includeInactive: false)).Text);
+        Assert.None(AssetFiles.Mistakes);
+    }
+
     [Theory]
     [InlineData("settings/daily_rewards.json", @"""amount"": 50", @"""amount"": 0")]
     [InlineData("settings/quests.json", "HardCurrency", "Custom")]

@@ -154,9 +154,11 @@ public sealed class SocialTests : StateTest, IDisposable
         File.WriteAllText(file, """{"foldr":"../cloud"}""");
         Assert.False(Save(device));
         Assert.Contains(Lines, line => line.Level == LogLevel.Warning && line.Message.Contains("foldr"));
+        Assert.StartsWith(file, AssetFiles.FirstMistake);
 
         File.WriteAllText(file, AssetFiles.ReadText("settings/cloud_template.json"));
         Assert.True(Save(device));
+        Assert.Null(AssetFiles.FirstMistake);
     }
 
     [Fact]
