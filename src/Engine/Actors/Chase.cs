@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Walks towards its target until it is near enough.</summary>
+/// <summary>
+/// Walks towards the brain's target until it is near enough. Without one it stands still: a <see cref="TargetLine"/> in this state or
+/// an earlier one has to find it, or a <see cref="LookAtPlayer"/>.
+/// </summary>
 public sealed class Chase : BrainAction
 {
     /// <summary>Free space that is left between the two bodies.</summary>

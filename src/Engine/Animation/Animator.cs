@@ -18,6 +18,9 @@ public sealed class Animator : Component
 
     public IReadOnlyList<Motion> Motions = [];
 
+    /// <summary>Is told the name of a motion that is asked for and isn't there.</summary>
+    public Action<string>? Lacks { get; init; }
+
     /// <summary>What the motions' calls do.</summary>
     public Dictionary<string, Action> Operations { get; } = [];
 
@@ -170,6 +173,7 @@ public sealed class Animator : Component
     {
         foreach (var motion in Motions)
             if (motion.Name == name) return motion;
+        if (name.Length > 0) Lacks?.Invoke(name);
         return null;
     }
 }

@@ -17,5 +17,7 @@ public sealed class BattleRunTests(ITestOutputHelper output) : BattleTest
             Assert.True(report.Won, $"Stage {stage + 1}: {report}");
             Assert.InRange(report.Seconds, stage < 2 ? 15 : 40, stage < 2 ? 30 : 90);
         }
+        // A figure tells of a motion that it lacks when the fight asks for it.
+        Assert.None(AssetFiles.Mistakes);
     }
 }

@@ -38,12 +38,17 @@ public sealed partial class CharacterRig : Renderer
         Array.Fill(_places, Matrix3x2.Identity);
         (_eyes, _shut) = (_drawing.IndexOf("eyes"), _drawing.IndexOf("eyes-shut"));
         (_hairTop, _helmet) = (_drawing.IndexOf("hair-top"), _drawing.IndexOf("helmet"));
-        Animator = new Animator { Motions = motions };
+        Animator = new Animator
+        {
+            Motions = motions,
+            // A mark has told its mistake.
+            Lacks = _drawing == RigDrawing.Missing ? null : motion => RigSettings.ReportLack(name, motion),
+        };
 
         var standing = Around(_drawing.Parts.Where(p => !p.IsHidden));
-        Size = new Vector2(standing.Width, _settings.foot[1] - standing.Top) * _settings.scale / Sprite.PixelsPerUnit;
+        Size = new Vector2(standing.Width, _settings.foot.Y - standing.Top) * _settings.scale / Sprite.PixelsPerUnit;
         var all = Around(_drawing.Parts);
-        all.Offset(-_settings.foot[0], -_settings.foot[1]);
+        all.Offset(-_settings.foot.X, -_settings.foot.Y);
         all.Inflate(all.Width * 0.4f, all.Height * 0.3f);
         _bounds = new SKRect(all.Left * _settings.scale, all.Top * _settings.scale, all.Right * _settings.scale,
             all.Bottom * _settings.scale);
@@ -85,7 +90,7 @@ public sealed partial class CharacterRig : Renderer
                 var one = _places[i].ToSkia().MapRect(art.Box);
                 all = all.IsEmpty ? one : SKRect.Union(all, one);
             }
-            all.Offset(-_settings.foot[0], -_settings.foot[1]);
+            all.Offset(-_settings.foot.X, -_settings.foot.Y);
             return SKMatrix.CreateScale(_settings.scale, _settings.scale).MapRect(all);
         }
     }
@@ -99,7 +104,7 @@ public sealed partial class CharacterRig : Renderer
         canvas.Save();
         Shake(canvas);
         canvas.Scale(_settings.scale);
-        canvas.Translate(-_settings.foot[0], -_settings.foot[1]);
+        canvas.Translate(-_settings.foot.X, -_settings.foot.Y);
         var motion = Animator.Playing as PoseMotion;
         var blinks = _shut >= 0 && (Clock.Time + _blinkPhase) % BlinkEvery < BlinkLasts;
         for (var i = 0; i < _places.Length; i++)

@@ -107,6 +107,13 @@ public sealed class RigDrawing
         return -1;
     }
 
+    /// <summary>Throws when the file of a figure names a part that is not drawn.</summary>
+    internal void CheckParts(IEnumerable<string> named, string place)
+    {
+        if (named.FirstOrDefault(id => IndexOf(id) < 0) is { } unknown)
+            throw new InvalidDataException($"{place}: The drawing has no part '{unknown}'.");
+    }
+
     private static float Number(XElement e, string attribute) =>
         FiniteNumber.TryParse(e.Attribute(attribute)?.Value, out var value)
             ? value

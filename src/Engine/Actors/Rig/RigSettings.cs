@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A figure as its file in assets/rigs tells it: the drawing, how large it stands, and how it moves.</summary>
@@ -7,7 +9,7 @@ public sealed class RigSettings
     public string drawing = "";
 
     /// <summary>The point of the drawing that stands on the ground.</summary>
-    public float[] foot = [256, 460];
+    public Vector2 foot = new(256, 460);
 
     /// <summary>Pixels on a screen of 1080 lines for one of the drawing.</summary>
     public float scale = 1;
@@ -40,17 +42,28 @@ public sealed class RigSettings
             AssetFiles.Report(error.Message);
         }
         var mark = ArtLibrary.Missing.Size;
-        return (new RigSettings { foot = [mark.Width / 2, mark.Height], scale = 1.5f }, RigDrawing.Missing, []);
+        return (new RigSettings { foot = new(mark.Width / 2, mark.Height), scale = 1.5f }, RigDrawing.Missing, []);
     }
+
+    /// <summary>Tells of a motion that a fight has asked for. The figure stands still instead.</summary>
+    internal static void ReportLack(string name, string motion) =>
+        AssetFiles.Report($"{FileOf(name)}: motions has no '{motion}', which the game asks for.");
 
     internal static void Forget() => Known.Clear();
 
+    private static string FileOf(string name) => $"assets/rigs/{name}.json";
+
     /// <summary>The motions for the parts of the drawing. All figures of this kind share them.</summary>
-    private IReadOnlyList<Motion> Motions(RigDrawing rig, string name) => _built ??=
-    [
-        .. motions.Select(m => m.Build(rig, $"assets/rigs/{name}.json")),
-        .. Lent().Where(other => !motions.Any(own => own.name == other.name)).DistinctBy(m => m.name).Select(m => m.Build(rig, null)),
-    ];
+    private IReadOnlyList<Motion> Motions(RigDrawing rig, string name)
+    {
+        if (_built is not null) return _built;
+        rig.CheckParts(late.Keys, $"{FileOf(name)}: late");
+        return _built =
+        [
+            .. motions.Select(m => m.Build(rig, FileOf(name))),
+            .. Lent().Where(other => !motions.Any(own => own.name == other.name)).DistinctBy(m => m.name).Select(m => m.Build(rig, null)),
+        ];
+    }
 
     /// <summary>The lender's own motions, then those that he has borrowed himself.</summary>
     private IEnumerable<RigMotion> Lent()
@@ -78,8 +91,10 @@ public sealed class RigMotion
 
     public RigKey[] keys = [];
 
+    /// <param name="file">None for a lent motion, which may move parts that this figure has not.</param>
     internal PoseMotion Build(RigDrawing rig, string? file)
     {
+        if (file is not null) rig.CheckParts([.. shows, .. hides, .. keys.SelectMany(key => key.pose.Keys)], $"{file}: {name}");
         var hasParts = shows.All(id => rig.IndexOf(id) >= 0);
         return new PoseMotion(name, keys.Sum(k => k.ms) / 1000)
         {
@@ -89,7 +104,7 @@ public sealed class RigMotion
             Fade = fade / 1000,
             Shows = hasParts ? shows : [],
             Hides = hasParts ? hides : [],
-            Keys = [.. keys.Select(k => k.Build(rig, file is null ? null : $"{file}: {name}"))],
+            Keys = [.. keys.Select(k => k.Build(rig))],
         };
     }
 }
@@ -103,16 +118,13 @@ public sealed class RigKey
     public RigEase ease;
     public Dictionary<string, float[]> pose = [];
 
-    internal PoseKey Build(RigDrawing rig, string? place)
+    internal PoseKey Build(RigDrawing rig)
     {
         var parts = new PartPose[rig.Parts.Count];
         Array.Fill(parts, PartPose.Rest);
         foreach (var (id, n) in pose)
         {
-            var part = rig.IndexOf(id);
-            if (part < 0 && place is null) continue;
-            if (part < 0) throw new InvalidDataException($"{place}: The drawing has no part '{id}'.");
-            parts[part] = new PartPose(At(0), At(1), At(2), At(3, 1), At(4, 1));
+            if (rig.IndexOf(id) is >= 0 and var part) parts[part] = new PartPose(At(0), At(1), At(2), At(3, 1), At(4, 1));
 
             float At(int i, float missing = 0) => i < n.Length ? n[i] : missing;
         }
