@@ -58,8 +58,9 @@ public static class BattleRun
         var loader = new Loader();
         Scenes.Active!.Add(new SceneObject("Loader") { Components = { loader } });
         Wait(loader.StartRoutine(EnemyAddressableRuntime.PrepareStage(stage)));
-        if (!EnemyAddressableRuntime.ActivatePreparedStage(stage))
-            throw new InvalidOperationException($"Stage {stage + 1}: {EnemyAddressableRuntime.LastError}");
+        if (!EnemyAddressableRuntime.IsPreparedOrCurrent(stage) || !EnemyAddressableRuntime.ActivatePreparedStage(stage))
+            throw new InvalidOperationException(
+                $"Stage {stage + 1}: {string.Join(" ", [EnemyAddressableRuntime.LastError, .. AssetFiles.Mistakes])}");
         var tracks = MenuManager.ResolveCampaignSceneName(stage);
         Wait(loader.StartRoutine(MusicAddressableRuntime.PrepareBattle(tracks)));
         if (MusicAddressableRuntime.ActivatePreparedBattle(tracks)) MusicAddressableRuntime.CommitActivatedBattle(tracks);

@@ -17,6 +17,7 @@ public sealed class StageFileTests : BattleTest, IDisposable
     [InlineData("\"Ambush\"", "\"Princess\"", "zones has more princesses")]
     [InlineData("\"number\": 1", "\"number\": 1, \"legendary\": [5, 0]", "legendary is not shown")]
     [InlineData("true }", "true, \"calls\": [{ \"enemies\": [\"one\"] }] }", "enemies[0].calls can never fire")]
+    [InlineData("\"Ambush\"", "\"Water\"", "enemies[0] is hidden, and no ambush or call brings him")]
     [InlineData("Village", "Vilage", "world 'Vilage' is unknown")]
     [InlineData("\"world\": \"Village\",", "", "world '' is unknown")]
     [InlineData("\"right\": 100", "\"right\": 2147483647", "ground[1].right is beyond")]

@@ -26,7 +26,7 @@ public static class EnemyKinds
             var stage = number;
             Assets.Define(EnemyAddressableRuntime.GetManifestAddress(stage - 1), () =>
             {
-                var file = StageFiles.Read(stage);
+                var file = StageFiles.Find(stage) ?? throw new InvalidDataException($"assets/{StageFiles.PathOf(stage)} can't be used.");
                 EnemyBalanceAsset.Check(file);
                 if (WinMenu.IsFirst(stage) && DataManager.instance is { KnowsVictoryPay: false })
                     throw new InvalidDataException("Nobody knows what a first victory pays.");

@@ -222,6 +222,10 @@ public static class StageFiles
                     if (call.below is < 0 or >= 1) Say($"enemies[{i}].calls[{k}].below", "is not between 0 and 1");
                     AreHidden(call.enemies, $"enemies[{i}].calls[{k}].enemies");
                 }
+            var called = _stage.enemies.SelectMany(enemy => enemy.calls).SelectMany(call => call.enemies)
+                .Concat(_stage.zones.Where(zone => zone.kind == StageZoneKind.Ambush).SelectMany(zone => zone.enemies)).ToHashSet();
+            foreach (var (i, enemy) in _stage.enemies.Index())
+                if (enemy.hidden && !called.Contains(enemy.name)) Say($"enemies[{i}]", "is hidden, and no ambush or call brings him");
         }
 
         private void AreHidden(string[] names, string field)

@@ -110,7 +110,8 @@ public static class Minds
         return brain;
     }
 
-    private static TargetLine Sees(float distance) => new() { Distance = distance, SeesBehind = true };
+    /// <summary>Does he see the hero, also behind him? From then on that is whom he chases.</summary>
+    public static TargetLine Sees(float distance) => new() { Distance = distance, SeesBehind = true };
 
     private static BrainState Come(string name, float reach, string then) =>
         new(name) { Actions = { new Chase { Distance = reach * 0.85f } }, Changes = { { Sees(reach), then } } };
