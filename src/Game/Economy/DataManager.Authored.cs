@@ -45,7 +45,7 @@ public sealed partial class DataManager
     }
 
     private static void CheckPotions(PotionCatalogSO catalog) => PictureNames.Check($"{PotionsFile}: {nameof(catalog.definitions)}",
-        catalog.definitions.Select(potion => potion.id.ToLowerInvariant()), PotionKinds.Select(kind => kind.Id));
+        catalog.definitions.Select(potion => potion.id.ToLowerInvariant()), PotionKinds.Select(kind => ("A potion", kind.Id)));
 
     /// <summary>Saves know a skill by its place. Under another id it would be a new one, and what was learned lost.</summary>
     private static void CheckSkills(SkillCatalogSO catalog)

@@ -12,6 +12,9 @@ public sealed partial class PrestigePerkDatabaseSO
     public static PrestigePerkDatabaseSO Authored()
     {
         var database = AssetFiles.ReadOrDefault<PrestigePerkDatabaseSO>(File, static database => database.LinkPrerequisites());
+        foreach (var (i, perk) in database.perks.Index())
+            if (perk.ID.Length == 0 || database.perks.Find(other => other.ID == perk.ID) != perk)
+                AssetFiles.Report($"assets/{File}: perks[{i}] needs an ID of its own.");
         // The board itself is read only when it is opened.
         PrestigeBoardLayoutSO.Authored().CheckPerks(database);
         return database;

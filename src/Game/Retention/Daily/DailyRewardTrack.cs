@@ -20,7 +20,7 @@ public sealed class DailyRewardEntryAsset
 /// <summary>The days of the daily reward: the initial pool once and in order, then the loop pool in cycles.</summary>
 public sealed class DailyRewardTrack
 {
-    private const string File = "settings/daily_rewards.json";
+    public const string File = "settings/daily_rewards.json";
     private const int LongestCycle = 366;
 
     public string trackId = "default";

@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>All quests and the sets that they form, as they are written in assets/settings.</summary>
 public sealed class QuestCatalog
 {
-    private const string File = "settings/quests.json";
+    public const string File = "settings/quests.json";
 
     public List<Quest> quests = [];
     public List<QuestSetGenerationEntry> dailySets = [], weeklySets = [];
@@ -27,7 +27,9 @@ public sealed class QuestCatalog
         ],
     };
 
-    /// <summary>Throws for what would leave a player with a quest or a set that he can never finish.</summary>
+    /// <summary>
+    /// Throws for what would leave a player with a quest or a set that he can never finish. A quest that never comes is merely told.
+    /// </summary>
     public void Check()
     {
         foreach (var (i, quest) in quests.Index())
@@ -42,6 +44,9 @@ public sealed class QuestCatalog
         }
         CheckSets(QuestType.Daily, nameof(dailySets));
         CheckSets(QuestType.Weekly, nameof(weeklySets));
+        var drawn = dailySets.Concat(weeklySets).SelectMany(static set => set.questIds).ToHashSet();
+        foreach (var (i, quest) in quests.Index())
+            if (!drawn.Contains(quest.questId)) AssetFiles.Report(Mistake($"quests[{i}]", "is in no set, so it never comes").Message);
     }
 
     private void CheckSets(QuestType type, string list)

@@ -16,9 +16,13 @@ public sealed class RewardIconLibrary
 
     public static RewardIconLibrary Authored() => AssetFiles.ReadOrDefault<RewardIconLibrary>(File, static library => PictureNames.Check(
         $"{File}: {nameof(rewardIcons)}", library.rewardIcons.Select(icon => icon.rewardId),
-        (QuestCatalog.Authored()?.Rewards ?? []).Concat(DailyRewardTrack.Authored()?.Rewards ?? []).Select(reward => reward!.rewardId)));
+        NamesIn(QuestCatalog.File, QuestCatalog.Authored()?.Rewards)
+            .Concat(NamesIn(DailyRewardTrack.File, DailyRewardTrack.Authored()?.Rewards))));
 
     public Sprite? GetRewardIcon(RewardEntry? reward) => string.IsNullOrEmpty(reward?.rewardId)
         ? defaultRewardIcon
         : rewardIcons.Find(entry => entry?.icon is not null && entry.rewardId == reward.rewardId)?.icon ?? defaultRewardIcon;
+
+    private static IEnumerable<(string, string)> NamesIn(string file, IEnumerable<RewardEntry?>? rewards) =>
+        (rewards ?? []).Select(reward => ($"assets/{file}: A rewardId", reward!.rewardId));
 }

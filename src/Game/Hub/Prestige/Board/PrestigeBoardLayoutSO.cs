@@ -11,14 +11,27 @@ public sealed class PrestigeBoardLayoutSO
 
     public static PrestigeBoardLayoutSO Authored() => AssetFiles.ReadOrDefault<PrestigeBoardLayoutSO>(File);
 
-    /// <summary>Tells of places for perks that do not exist.</summary>
+    /// <summary>Tells of places for perks that do not exist, and of perks that would be cut off or hidden.</summary>
     public void CheckPerks(PrestigePerkDatabaseSO database)
     {
-        // Without perks, theirs is the mistake.
-        if (database.perks.Count == 0) return;
+        // What can't be read has told its mistake.
+        if (database.perks.Count == 0 || entries.Count == 0) return;
+        var strangers = entries.FindAll(entry => !database.perks.Exists(perk => perk.ID == entry.id));
         foreach (var (i, entry) in entries.Index())
-            if (!database.perks.Exists(perk => perk.ID == entry.id))
-                AssetFiles.Report($"assets/{File}: entries[{i}].id is '{entry.id}', which is no perk.");
+        {
+            var place = entry.anchoredPosition;
+            var mistake = strangers.Contains(entry) ? $"id is '{entry.id}', which is no perk"
+                : Vector2.Clamp(place, Vector2.One, PrestigeMenuContent.TreeSize) != place ? "anchoredPosition is not on the tree"
+                : entries.FindIndex(other => other.anchoredPosition == place) < i ? "anchoredPosition is that of another perk"
+                : null;
+            if (mistake is not null) Tell($"[{i}].{mistake}");
+        }
+        // A misspelt place is also the one that is missing.
+        if (strangers.Count > 0) return;
+        foreach (var perk in database.perks)
+            if (!TryGetPosition(perk.ID, out _)) Tell($" has no place for '{perk.ID}'");
+
+        static void Tell(string mistake) => AssetFiles.Report($"assets/{File}: {nameof(entries)}{mistake}.");
     }
 
     public bool TryGetPosition(string? id, out Vector2 position)

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Dunmere;
 
 /// <summary>The tree with its perks. Places on it count from its lower left corner.</summary>
 public sealed class PrestigeMenuContent : Widget
 {
-    private const float TreeWidth = 1380, TreeHeight = 1080;
+    public static readonly Vector2 TreeSize = new(1380, 1080);
 
     public readonly Widget linesRoot = new("Lines") { IgnoresInput = true }, buttonsRoot = new("Buttons");
 
@@ -13,7 +15,7 @@ public sealed class PrestigeMenuContent : Widget
         Children.Add(new PrestigeBoardBackgroundClick());
         Children.Add(new Widget
         {
-            Anchor = Anchor.BottomCenter, Width = TreeWidth, Height = TreeHeight,
+            Anchor = Anchor.BottomCenter, Width = TreeSize.X, Height = TreeSize.Y,
             Children =
             {
                 new Image(ArtLibrary.Sprite("rebirth/tree")) { Anchor = Anchor.Stretch, IgnoresInput = true },

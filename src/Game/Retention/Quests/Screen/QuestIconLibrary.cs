@@ -16,7 +16,8 @@ public sealed class QuestIconLibrary
 
     public static QuestIconLibrary Authored() => AssetFiles.ReadOrDefault<QuestIconLibrary>(File, static library => PictureNames.Check(
         $"{File}: {nameof(questIcons)}", library.questIcons.Select(icon => icon.category),
-        (QuestCatalog.Authored()?.quests ?? []).Select(quest => quest.category).Append(QuestMenu.SetCategory)));
+        (QuestCatalog.Authored()?.quests ?? []).Select((quest, i) => ($"assets/{QuestCatalog.File}: quests[{i}].category", quest.category))
+            .Append(("A set of quests", QuestMenu.SetCategory))));
 
     public Sprite? GetQuestIcon(string? category) => string.IsNullOrEmpty(category)
         ? defaultQuestIcon
