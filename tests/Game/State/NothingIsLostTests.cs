@@ -43,6 +43,26 @@ public sealed class NothingIsLostTests : GameTest
         Assert.False(Prefs.Has(damage));
     }
 
+    [Fact]
+    public void Whom_the_cloud_gives_back_his_progress_is_not_told_that_he_begins_anew()
+    {
+        var game = StartGameInHub();
+        var isSaved = false;
+        Logic.Step = 50;
+        SocialManager.instance!.SaveGame(success => isSaved = success);
+        game.Until(() => isSaved, what: "The copy in the cloud");
+        SocialManager.instance.Object.Destroy();
+        game.Step();
+        Prefs.Store = new PreferenceStore();
+        Prefs.SetString(FilePreferenceStore.LostKey, "/data/preferences.damaged");
+        Logic.ResetRuntimeCaches();
+
+        StartWithANotice();
+        Assert.Contains(((Widget)Menus.shutter.Object).AllWidgets<Label>(includeInactive: false),
+            label => label.Text.StartsWith(vendrel.localization.Localization.Get("save_replaced")));
+        Assert.Equal((50, false), (Logic.Step, ResetGuard.IsResetting));
+    }
+
     [Theory, InEveryLanguage]
     public void The_place_of_a_damaged_save_can_be_read_however_long_it_is(string language)
     {

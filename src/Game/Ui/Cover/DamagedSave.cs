@@ -10,11 +10,7 @@ namespace Dunmere;
 /// </summary>
 internal static partial class DamagedSave
 {
-    private static readonly (string Entry, string Text)[] Damages =
-    [
-        (FilePreferenceStore.LostKey, "save_lost"),
-        (FilePreferenceStore.ReplacedKey, "save_replaced"),
-    ];
+    private const float CloudSeconds = 10;
 
     /// <summary>Where a path may go on in another line: behind each folder, and within a long name.</summary>
     [GeneratedRegex(@"[/\\]|[^/\\]{8}")]
@@ -22,12 +18,16 @@ internal static partial class DamagedSave
 
     public static IEnumerator Tell(SceneObject cover)
     {
-        foreach (var (entry, text) in Damages)
+        foreach (var entry in (string[])[FilePreferenceStore.LostKey, FilePreferenceStore.ReplacedKey])
         {
             if (Prefs.GetString(entry) is not { Length: > 0 } file) continue;
+            // A copy from the cloud builds the scene anew, and then nobody begins anew.
+            yield return ContentLoadPolicy.WaitUntil(HasCloudAnswered, CloudSeconds);
+            var isLost = entry == FilePreferenceStore.LostKey && SocialManager.instance is not { CloudLoadAppliedThisSession: true };
+            var text = Localization.Get(isLost ? "save_lost" : "save_replaced");
             var popup = new Popup("save_damaged_title");
             popup.Content = new PopupPage(new Showcase { Width = 1000 }.WithHero().WithMonster("hopper"),
-                new Label { Text = $"{Localization.Get(text)}\n\n<size=80%>{Step.Replace(file, "$0\u200B")}" },
+                new Label { Text = $"{text}\n\n<size=80%>{Step.Replace(file, "$0\u200B")}" },
                 new Button("ok", () => popup.Destroy()) { Style = ButtonStyle.Pay, Width = 340 });
             cover.Children.Add(popup);
             popup.Open();
@@ -37,4 +37,6 @@ internal static partial class DamagedSave
             Prefs.Save();
         }
     }
+
+    private static bool HasCloudAnswered() => SocialManager.instance is not { MayBringProgress: true } && !ResetGuard.IsResetting;
 }
