@@ -4,12 +4,33 @@ namespace Dunmere.Tests;
 
 public sealed class RemoteConfigSchemaTests : GameTest
 {
+    /// <summary>Services hold values under these names: one that is lost or renamed here would never be read again.</summary>
+    private const string Served = """
+        ads_banner_active ads_banner_first_level booster_1_timer booster_2_timer booster_3_timer booster_1_ads_timer booster_2_ads_timer
+        booster_3_ads_timer booster_1_ads_cap booster_2_ads_cap booster_3_ads_cap booster_1_coins_cap booster_2_coins_cap
+        booster_3_coins_cap text_point_helper text_defence_helper ads_inter_active ads_inter_first_level ads_inter_delay ads_inter_count
+        ads_inter_rewarded_bonus_delay rateMenu_goodRate_countStars rateMenu_delay magic_timer magic_firstLevel booster_4_timer
+        booster_5_timer booster_xp_cooldown booster_xp_timer booster_double_damage_active_timer booster_double_hp_active_timer
+        booster_double_damage_use_timer booster_double_hp_use_timer booster_xp_use_timer booster_4_ads_timer booster_5_ads_timer
+        booster_xp_ads_timer booster_double_damage_ads_cap booster_double_hp_ads_cap booster_xp_ads_cap generate_magic_ads_cap
+        booster_ads_cap_reset_hours booster_crystals_cap_reset_hours booster_double_damage_crystals_cap booster_double_hp_crystals_cap
+        booster_xp_crystals_cap shop_free_coins_config_json shop_free_crystals_config_json resurrect_ads_timer resurrect_ads_cap
+        resurrect_ads_cap_reset_hours resurrect_crystals_cap resurrect_crystals_cap_reset_hours booster_double_atk_multiplier
+        booster_double_hp_multiplier booster_xp_multiplier coins_drop_reward_multiplier coins_daily_reward_multiplier
+        coins_quest_reward_multiplier coins_greed_totem_reward_multiplier prestige_enemy_scaling_max_rebirth_level
+        prestige_gate_disable_from_rebirth_level skill_reward_auto_open_only_during_tutorial currency_price_use_base_color_on_insufficient
+        currency_affordability_notes_enabled enemy_stat_overrides enemy_level_stat_overrides arena_config_json prestige_enemy_scaling_json
+        skill_point_kill_config_json skill_upgrade_price_config_json forge_config_json cauldron_config_json promo_return_config_json
+        promo_shortage_config_json ability_config_json iap_offer_config_json progression_offer_config_json direct_gear_offer_config_json
+        support_loot_config_json version_update_config_json shop_gems_profit_percent shop_coins_profit_percent
+        """;
+
     [Fact]
     public void Every_value_but_one_has_a_key_and_survives_the_way_through_text()
     {
         var defaults = DunmereRemoteConfigSchema.BuildDefaults().Values;
-        Assert.Equal(83, defaults.Count);
-        Assert.Equal(83, DunmereRemoteConfigSchema.BuildValueTypes().Count);
+        Assert.None(Served.Split().Except(defaults.Keys).Select(key => $"\"{key}\" is no longer read."));
+        Assert.Equal(defaults.Count, DunmereRemoteConfigSchema.BuildValueTypes().Count);
         Assert.Equal(("false", "1", "1.3", "-1", ""), (
             defaults["ads_banner_active"], defaults["booster_1_ads_timer"], defaults["booster_double_atk_multiplier"],
             defaults["prestige_enemy_scaling_max_rebirth_level"], defaults["support_loot_config_json"]));
@@ -19,8 +40,9 @@ public sealed class RemoteConfigSchemaTests : GameTest
             .Select((k, i) => (k.Key, Text: k.Value == typeof(bool) ? Flip(defaults[k.Key]) : $"{1000 + i}")).ToDictionary();
         var payload = DunmereRemoteConfigSchema.Read((key, _) => sent[key]);
         var values = typeof(RemoteConfigPayload).GetFields().Where(f => f.Name != nameof(RemoteConfigPayload.EquipHelper)).ToArray();
-        Assert.Equal(83, values.Length);
-        Assert.All(values, f => Assert.NotEqual(f.GetValue(new RemoteConfigPayload()), f.GetValue(payload)));
+        Assert.None(values.Where(f => Equals(f.GetValue(new RemoteConfigPayload()), f.GetValue(payload)))
+            .Select(f => $"RemoteConfigPayload.{f.Name} is filled from no key."));
+        Assert.Equal(defaults.Count, values.Length);
         var numbersAndTexts = values.Select(f => f.GetValue(payload)).Where(v => v is not bool).Select(v => $"{v}").ToArray();
         Assert.Equal(numbersAndTexts.Distinct(), numbersAndTexts);
 

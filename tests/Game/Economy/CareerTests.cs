@@ -1,31 +1,40 @@
 using Dunmere.Balance;
+using Figure = Dunmere.Balance.Figure;
 
 namespace Dunmere.Tests;
 
 /// <summary>What the stages ask of players by script, in real battles.</summary>
 public sealed class CareerTests : GameTest
 {
+    private const double Any = double.PositiveInfinity;
+
     [Fact]
     public void The_first_life_ends_at_a_gate_within_the_hour_and_the_second_gets_past_it()
     {
         var record = new Career(seed: 1).PlayToTheEnd(lives: 2);
         var (first, second) = (record.Lives()[0], record.Lives()[1]);
-        Assert.True(first.Last.MetGate && second.StagesWon > first.StagesWon, $"{first.StagesWon} stages, then {second.StagesWon}");
-        Assert.InRange(first.Seconds / 60, 30, 60);
-        Assert.InRange(second.Seconds / 60, 0, 60);
-        Assert.InRange(record.LongestLull(within: 30 * 60) / 60, 0, 5);
-        Assert.All([record.FirstCoinsKept, record.FirstCrystalsKept], seconds => Assert.InRange(seconds!.Value / 60, 0, 2));
-        Assert.InRange(record.News.Single(news => news.What == "daily gift").Time / 60, 5, 20);
-        Assert.True(record is { AdsWatched: 0, ForgeGains: > 0 } && record.Dungeon.Exists(visit => visit.Wins > 0));
-
         var rows = record.Rows.FindAll(row => row is { Life: 1, MetGate: false });
-        Assert.All(rows,
-            row => Assert.True(row.Won && row.LargestLeap <= 3,
-                $"Stage {row.Stage}: won {row.Won}, {row.LargestLeap} levels from one battle"));
-        Assert.True(rows[0] is { Tries: 1, HealthLeft: > 0.3 });
-        var (early, middle, late) = (Tries(1, 3), Tries(4, 6), Tries(7, first.StagesWon));
-        // Between the middle and the late ones, the luck of a single player decides.
-        Assert.True(early < Math.Min(middle, late) && Math.Max(middle, late) < 4.5, $"{early:0.0}, {middle:0.0} and {late:0.0} tries");
+        double[] laterTries = [Tries(4, 6), Tries(7, first.StagesWon)];
+        Expect(
+            new("His first life ends at a gate, 1 for yes", 1, 1, [first.Last.MetGate ? 1 : 0]),
+            new("New stages won in his second life", 1, Any, [second.StagesWon - first.StagesWon]),
+            new("First life, minutes", 30, 60, [first.Seconds / 60]),
+            new("Second life, minutes", 0, 60, [second.Seconds / 60]),
+            new("Longest wait for something new in the first half hour, minutes", 0, 5, [record.LongestLull(within: 30 * 60) / 60]),
+            new("First coins and first crystals until he buys, minutes", 0, 2,
+                new[] { record.FirstCoinsKept, record.FirstCrystalsKept }.Select(seconds => seconds / 60 ?? Any)),
+            new("The daily gift is shown, minutes", 5, 20,
+                record.News.Where(news => news.What == "daily gift").Select(news => news.Time / 60)),
+            new("Advertisements watched", 0, 0, [record.AdsWatched]),
+            new("Pieces from the forge worn", 1, Any, [record.ForgeGains]),
+            new("Fights won on his best visit to the dungeon", 1, Any, [record.Dungeon.Max(visit => visit.Wins)]),
+            new("Stages before the gate that he gave up", 0, 0, [rows.Count(row => !row.Won)]),
+            new("Most levels from one battle of a stage", 0, 3, rows.Select(row => (double)row.LargestLeap)),
+            new("Tries for the first stage", 1, 1, [rows[0].Tries]),
+            new("Health left after the first stage, as a share", 0.3, 1, [rows[0].HealthLeft]),
+            // Between the middle and the late ones, the luck of a single player decides.
+            new("Tries for each of the stages 4 to 6, and for each later one", 0, 4.5, laterTries),
+            new("The same, for one try at each of the first three", 1.01, Any, laterTries.Select(tries => tries / Tries(1, 3))));
 
         double Tries(int from, int to) => rows.Where(row => row.Stage >= from && row.Stage <= to).Average(row => row.Tries);
     }
@@ -37,11 +46,14 @@ public sealed class CareerTests : GameTest
         var watching = FirstWins(seed => new Career(seed, new() { OnlyWatches = true }));
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
-        Assert.True(tries <= watched * 2 / 3.0, $"{tries} tries by hand, {watched} by watching");
-        // Later four players are too few to judge a single master; the report does it with more.
-        Assert.All(playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage),
-            stage => Assert.InRange(stage.Average(row => row.MasterSeconds), 10, 25));
-        Assert.All(playing.Concat(watching).Where(row => row.Stage <= 2), row => Assert.InRange(row.BattleSeconds, 25, 40));
+        Expect([
+            new("Tries by hand for one by watching, from stage 4 on", 0, 2 / 3.0, [(double)tries / watched]),
+            // Later four players are too few to judge a single master; the report does it with more.
+            .. playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage).Select(stage =>
+                new Figure($"Fight with the master of stage {stage.Key}, seconds", 10, 25, [stage.Average(row => row.MasterSeconds)])),
+            new("A battle on one of the first two stages, seconds", 25, 40,
+                playing.Concat(watching).Where(row => row.Stage <= 2).Select(row => row.BattleSeconds)),
+        ]);
 
         // In the first life alone, the luck of a few players decides.
         static StageRow[] FirstWins(Func<int, Career> start) =>
@@ -53,10 +65,10 @@ public sealed class CareerTests : GameTest
     {
         var career = new Career(seed: 1);
         career.Play(lastStage: 1);
-        Assert.True(DataManager.ArrowTotal > 0);
+        Assert.True(DataManager.ArrowTotal > 0, "The first battle brings no bow.");
         Assert.True(DataManager.ComputeFinalStats() is var (_, attack, _) && attack > Logic.ATK, $"{Logic.ATK} stays what it was.");
         career.Play(lastStage: 2);
-        Assert.True(DataManager.GetSkillV2ActiveTotals().frozenCharges > 0);
+        Assert.True(DataManager.GetSkillV2ActiveTotals().frozenCharges > 0, "The second battle brings no ice.");
     }
 
     [Fact]
@@ -74,6 +86,13 @@ public sealed class CareerTests : GameTest
         // With gear this weak he is stuck early, when battles leave no loot yet.
         new Career(seed: 1, new() { GearShare = 0.01 }).Play(lastStage: 4);
         Assert.Contains(SupportLootGrantState.Load().grants, grant => grant.id == "p-1_l4_m1_c2");
+    }
+
+    private static void Expect(params Figure[] figures)
+    {
+        var missed = figures.Where(figure => !figure.Holds).ToList();
+        Assert.True(missed.Count == 0, string.Join('\n', missed)
+            + "\nIt may be the luck of so few players: \"dotnet run -c Release --project tests/Balance\" judges by many.");
     }
 
     private static StageRow[] Careers(int lastStage, Func<int, Career> start) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using vendrel.localization;
 
 namespace Dunmere.Tests;
@@ -19,6 +21,18 @@ public sealed class GlamourHallTests : GameTest
     private static GlamourItemEntry[] Cells => [.. List.AllWidgets<GlamourItemEntry>(includeInactive: false)];
     private static string[] Titles =>
         [.. List.AllWidgets<GlamourCollectionSection>(includeInactive: false).Select(section => section.Title)];
+
+    private static int Looks => GlamourSystem.GetAllItems().Count();
+
+    /// <summary>The titles without the number of looks below each, which must come to all that there are.</summary>
+    private static string[] OwnedPerSection
+    {
+        get
+        {
+            Assert.Equal(Looks, Titles.Sum(title => int.Parse(Regex.Match(title, @"(?<=/)\d+").Value, CultureInfo.InvariantCulture)));
+            return [.. Titles.Select(title => Regex.Replace(title, @"/\d+", ""))];
+        }
+    }
 
     /// <summary>How many drops the saved collection has had, without the hair that the hero was born with.</summary>
     private static int SavedDrops => Logic.GetGlamourData()!.items.Where(state => state.level >= 0).Sum(state =>
@@ -142,12 +156,12 @@ public sealed class GlamourHallTests : GameTest
     {
         Own([.. Farm, "cape_rocket_29", "helmet_pot_05", "glasses_egg_06", "hair_wave_45"]);
         var game = OpenHall().Picture("glamour-hall-set");
-        Assert.Equal(["Fresh from the Farm - 4/4 - Complete", "Kitchen Knight - 2/4", "Mad Inventor - 1/5", "The Big Top - 0/4"],
-            Titles[..4]);
-        Assert.Equal(["From the Deep - 1/5", "Star Wizard - 0/5"], Titles[7..9]);
+        Assert.Equal("Fresh from the Farm - 4/4 - Complete", Titles[0]);
+        Assert.Equal(["Kitchen Knight - 2", "Mad Inventor - 1", "The Big Top - 0"], OwnedPerSection[1..4]);
+        Assert.Equal(["From the Deep - 1", "Star Wizard - 0"], OwnedPerSection[7..9]);
         game.Tap("GlamourSetRewardCard_farm:0").Step(2);
         Assert.Equal(6300, Logic.Coins);
-        Assert.Equal(["Fresh from the Farm - 4/4 - Complete", "Other items - 0/6"], Titles[^2..]);
+        Assert.Equal(["Fresh from the Farm - 4 - Complete", "Other items - 0"], OwnedPerSection[^2..]);
         Assert.False(Interface.Find("GlamourSetRewardCard_farm:0")!.Interactable);
     }
 
@@ -166,12 +180,13 @@ public sealed class GlamourHallTests : GameTest
         SlotPrefs.SetInt("Glamour.CollectionSort", 7);
         Own(Farm);
         var game = OpenHall().Tap("GlamourSort").Step(2);
-        Assert.Equal(["First looks - 4/12", "Since stage 4 - 0/12", "Since stage 7 - 0/12", "Unlocks after stage 11 - 0/12"], Titles[..4]);
-        Assert.Equal(["hair_clown_09", "hair_tousled_01", "beard_noodle_08"], Cells[..3].Select(cell => cell.Name));
+        Assert.Equal(["First looks - 4", "Since stage 4 - 0", "Since stage 7 - 0", "Unlocks after stage 11 - 0"], OwnedPerSection[..4]);
+        string[] inOrder = ["hair_clown_09", "hair_tousled_01", "beard_noodle_08"];
+        Assert.Equal(inOrder, Cells.Select(cell => cell.Name).Where(inOrder.Contains));
         game.Tap("GlamourSort").Step(2);
-        Assert.Equal(("Legendary - 0/5", "Common - 3/20"), (Titles[0], Titles[^1]));
+        Assert.Equal(("Legendary - 0", "Common - 3"), (OwnedPerSection[0], OwnedPerSection[^1]));
         game.Tap("GlamourSort").Step(2).Tap("GlamourClose").Step().Tap("hub_glamour").Wait(1);
-        Assert.Equal(["Hair - 1/12", "Beards - 1/12", "Helmets - 1/12", "Glasses - 0/12", "Capes - 1/12"], Titles);
+        Assert.Equal(["Hair - 1", "Beards - 1", "Helmets - 1", "Glasses - 0", "Capes - 1"], OwnedPerSection);
         game.Tap("glamour_filter_owned").Step();
         Assert.Equal((4, 4), (Titles.Length, Cells.Length));
     }
@@ -318,9 +333,9 @@ public sealed class GlamourHallTests : GameTest
         var game = StartGameInHub().Step(frames);
         Assert.DoesNotContain(Lines, line => line.Message.Contains("menu_enable"));
         game.Tap("hub_glamour").Until(() => Cells.Length > 0);
-        Assert.Equal(frames == 600, Cells.Length == 60);
+        Assert.Equal(frames == 600, Cells.Length == Looks);
         game.Wait(0.5);
-        Assert.Equal(60, Cells.Count(cell => cell.Picture is not null && cell.Picture == cell.Item!.icon));
+        Assert.Equal(Looks, Cells.Count(cell => cell.Picture is not null && cell.Picture == cell.Item!.icon));
         Assert.None(Errors);
     }
 
@@ -335,14 +350,14 @@ public sealed class GlamourHallTests : GameTest
         Assert.Same(IconCollection.Active!.DefaultItemIcon, GlamourSystem.ResolveIcon(GlamourSystem.GetDefinition("cape_sack_03")));
         Assert.Contains(Lines, line => line.Message.StartsWith("[Glamour] Icon not found: ", StringComparison.Ordinal));
         Assets.Fault = null;
-        game.Tap("hub_glamour").Until(() => Cells.Length == 60);
+        game.Tap("hub_glamour").Until(() => Cells.Length == Looks);
     }
 
     private static LootItemData BossChest(string id, int price) =>
         new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = id, upgradeAvailable = true, crystalPrice = price } };
 
     private static HeadlessHost OpenHall(int width = 1920, int height = 1080) =>
-        StartGameInHub(width, height).Wait(1).Tap("hub_glamour").Until(() => Cells.Length == GlamourSystem.GetAllItems().Count()).Wait(0.5);
+        StartGameInHub(width, height).Wait(1).Tap("hub_glamour").Until(() => Cells.Length == Looks).Wait(0.5);
 
     private static HeadlessHost TapCell(HeadlessHost game, string id)
     {

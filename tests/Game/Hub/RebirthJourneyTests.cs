@@ -45,8 +45,10 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Assert.Equal(["prestige_level=1;best_stage_before=8;stage_id_before=8;"], Events["rebirth_applied"]);
         Assert.Single(Events.Names, name => name == "has_made_rebirth");
 
-        game.Tap("stats").Step(2).Tap("PerkAction").Wait(0.2).Picture("rebirth-bought").Tap("PerksClose").Wait(2);
-        Assert.Equal((1, "13", "4"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
+        game.Tap("stats").Step(2).Tap("PerkAction").Wait(0.2).Picture("rebirth-bought");
+        var open = Perks.Database!.perks.Count(perk => perk.Requires.TrueForAll(id => id == "stats"));
+        game.Tap("PerksClose").Wait(2);
+        Assert.Equal((1, "13", $"{open}"), (Logic.GetPrestigePerkLevel("stats"), TextOf("RebirthBalance"), TextOf("RebirthMark")));
         Assert.Equal(["prestige_rebirth", "prestige_buy_perk"], quests.Where(key => key.StartsWith("prestige", StringComparison.Ordinal)));
         Assert.False(Menus.prestigeMenu!.onScene);
         Assert.None(Errors);
@@ -139,7 +141,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Assert.Equal(500, Logic.PrestigeCurrency);
         for (var bought = 0; Perks.HasAffordablePerk(); bought++)
         {
-            Assert.True(bought < 18);
+            Assert.True(bought < Perks.buttons.Count);
             var perk = Perks.buttons.First(button => button.PerkState == PrestigePerkState.Available).perkData!;
             game.Tap(perk.ID).Step(2);
             for (var level = 0; level < perk.MaxLevel; level++)
@@ -186,7 +188,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
             game.Step(frames);
         }
         game.Until(() => Shows("gold"));
-        Assert.Equal((1, 18), (scroll.HorizontalPosition, Perks.buttons.Count));
+        Assert.Equal((1, Perks.Database!.perks.Count), (scroll.HorizontalPosition, Perks.buttons.Count));
         board.Hide();
         game.Step(3);
         Assert.Null(Scenes.Get(PrestigeMenu.ContentScenePath));
@@ -276,7 +278,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
         Frames(1);
         Assert.Empty(drawer.linesRoot!.AllWidgets<PrestigeLine>());
         drawer.Rebuild();
-        Assert.Equal(16, drawer.linesRoot.AllWidgets<PrestigeLine>().Count());
+        Assert.Equal(Perks.Database!.perks.Sum(perk => perk.Requires.Count), drawer.linesRoot.AllWidgets<PrestigeLine>().Count());
     }
 
     private sealed class WatchedDisk : PreferenceStore

@@ -174,11 +174,15 @@ public sealed class QuestTests : RetentionTest
     }
 
     [Theory]
-    [InlineData("daily_enemies", "quests[1] needs a questId of its own")]
-    [InlineData("renamed", "dailySets[0] names 'daily_battles'")]
+    [InlineData("b", "quests[1] needs a questId of its own")]
+    [InlineData("renamed", "dailySets[0] names 'a'")]
     public void A_mistake_in_the_catalogue_names_its_place(string firstId, string mistake)
     {
-        var catalog = QuestCatalog.Authored()!;
+        var catalog = new QuestCatalog
+        {
+            quests = [Task("a", "fight_battle"), Task("b", "fight_battle")], dailySets = [new() { setId = "day", questIds = ["a", "b"] }],
+        };
+        catalog.Check();
         catalog.quests[0].questId = firstId;
         Assert.Contains(mistake, Assert.Throws<InvalidDataException>(catalog.Check).Message);
     }

@@ -68,7 +68,7 @@ public sealed class RetentionScreenTests : RunningBattleTest
         Assert.Equal((experience + 2, 1), (Logic.XP, LootFx.Count));
         for (var frame = 0; frame < 4; frame++) game.Wait(0.2).Picture($"quests-claim-{frame}");
         Assert.True(Part("daily_enemies", "Collected").Active);
-        Assert.True(new PreferenceQuestPersistence(null).Load()!.dailyQuests[1].isClaimed);
+        Assert.True(new PreferenceQuestPersistence(null).Load()!.dailyQuests.Single(quest => quest.questId == "daily_enemies").isClaimed);
         Assert.None(Errors);
     }
 
