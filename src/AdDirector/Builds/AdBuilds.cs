@@ -24,6 +24,9 @@ public static class AdBuilds
             ("heroVisual.glassesId", visual.glassesId),
         ];
         foreach (var (field, id) in drawn) CheckDrawn(id, file, field);
+        // Who has found looks was in the hall, whose first collection grows with the game's catalogue.
+        if (build.glamour.unlockedIds.Length > 0)
+            build.glamour.unlockedIds = [.. FirstCollection().Union(build.glamour.unlockedIds)];
         return build;
     }
 
@@ -39,6 +42,9 @@ public static class AdBuilds
         }
         return sequence;
     }
+
+    private static IEnumerable<string> FirstCollection() => new DunmereAdGlamourPresenter()
+        .InitialCollection(DunmereAdGlamourConfigReader.ReadDefinitions(AdWardrobe.ReadGlamourConfig()));
 
     /// <summary>A misspelt id would leave the hero bare, in silence. It can be told only once the wardrobe is open.</summary>
     private static void CheckDrawn(string? id, string file, string field) => Check(

@@ -107,6 +107,16 @@ public sealed class StagedGlamourTests : EngineTest
     }
 
     [Fact]
+    public void Every_take_begins_with_the_same_looks()
+    {
+        Begin();
+        _host.Until(() => _hall.IsWaitingForDecision);
+        var owned = _hall.stageSetup!.GetWorkingSnapshot().glamour.unlockedIds;
+        string[] asked = ["Beard.Hive", "Beard.Milk", "Beard.Noodle", "Beard.Octopus", "Helmet.Dragon", "Helmet.Straw", "Helmet.Wizard"];
+        Assert.Equal(["Beard.Milk", "Helmet.Dragon", "Helmet.Straw"], asked.Where(look => owned.Contains("vendrel.Bonus." + look)));
+    }
+
+    [Fact]
     public void A_list_that_has_a_card_gets_more_of_its_kind()
     {
         _list.Children.Add(new Template("Card", static () => new AdPictureButton("Card")
@@ -115,7 +125,7 @@ public sealed class StagedGlamourTests : EngineTest
         }).Create());
         Begin();
         _host.Until(() => _hall.IsWaitingForDecision);
-        Assert.Equal(60, _list.Children.Count);
+        Assert.Equal(GlamourCatalog.Read()!.items.Count, _list.Children.Count);
         Assert.All(_list.Children.Cast<Widget>(), card => Assert.Equal(77, card.Width));
     }
 

@@ -37,6 +37,10 @@ public sealed partial class DunmereAdGlamourPresenter
     public static float Stable01(string text) =>
         (text.Aggregate(2166136261u, (hash, unit) => unchecked((hash ^ unit) * 16777619)) & 0xFFFFFF) / (float)0xFFFFFF;
 
+    /// <summary>What the hero owns when he first comes in, in the order of his collection.</summary>
+    public IEnumerable<string> InitialCollection(IEnumerable<DunmereAdGlamourDefinition> looks) =>
+        looks.Where(ShouldInitiallyUnlock).Select(look => look.VisualId).Order(StringComparer.Ordinal);
+
     public bool IsEquipped(DunmereAdGlamourDefinition? definition) =>
         definition is not null && Collection?.equippedIds.ElementAtOrDefault((int)definition.slot) is { } worn
             && definition.IsAmong([worn]);
@@ -54,8 +58,7 @@ public sealed partial class DunmereAdGlamourPresenter
     private void GrantInitialCollection()
     {
         if (Collection is not { } collection) return;
-        var owned = _definitions.Where(ShouldInitiallyUnlock).Select(look => look.VisualId);
-        collection.unlockedIds = [.. collection.unlockedIds.Union(owned).Order(StringComparer.Ordinal)];
+        collection.unlockedIds = [.. collection.unlockedIds.Union(InitialCollection(_definitions)).Order(StringComparer.Ordinal)];
     }
 
     private bool ShouldInitiallyUnlock(DunmereAdGlamourDefinition look) =>
