@@ -95,18 +95,20 @@ public sealed partial class DunmereRemoteTuning
         coins_Level_7, coins_Level_8, coins_Level_9, coins_Level_10, coins_Level_11, coins_Level_12,
         coins_Level_13, coins_Level_14, coins_Level_15, coins_Level_16, coins_Level_17, coins_Level_18;
 
-    private static readonly (FieldInfo To, FieldInfo From, FromPayloadAttribute Bounds)[] Applied =
+    private static readonly (FieldInfo To, FieldInfo? From, FromPayloadAttribute Bounds)[] Applied =
     [
         .. from to in typeof(DunmereRemoteTuning).GetFields()
            let bounds = to.GetCustomAttribute<FromPayloadAttribute>()
            where bounds is not null
-           select (to, typeof(RemoteConfigPayload).GetField(to.Name)!, bounds),
+           select (to, typeof(RemoteConfigPayload).GetField(to.Name), bounds),
     ];
 
     /// <summary>Takes every value of the payload over, within its bounds, and does nothing else.</summary>
     public void TakeValues(RemoteConfigPayload payload)
     {
         foreach (var (to, from, bounds) in Applied)
+        {
+            if (from is null) throw new MissingFieldException(nameof(RemoteConfigPayload), to.Name);
             to.SetValue(this, from.GetValue(payload) switch
             {
                 int number => ClampInt(number, (int)Math.Max(bounds.Min, int.MinValue), (int)Math.Min(bounds.Max, int.MaxValue)),
@@ -114,6 +116,7 @@ public sealed partial class DunmereRemoteTuning
                 null => "",
                 var other => other,
             });
+        }
     }
 
     public static int ClampInt(int value, int min, int max) => Math.Clamp(value, min, max);

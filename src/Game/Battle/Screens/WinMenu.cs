@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>The screen of a won stage. It also keeps the books of the victory.</summary>
 public sealed partial class WinMenu : Menu
 {
-    private const int LastStage = 18;
+    private const int LastStage = StageFiles.Count;
 
     /// <summary>After so many battles of a new player the hub sets the experience itself: what was earned is not kept.</summary>
     private const int GuidedBattles = 3;

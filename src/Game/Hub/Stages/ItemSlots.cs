@@ -5,7 +5,7 @@ namespace Dunmere;
 /// <summary>The stages of the campaign, of which the player chooses the one that he plays next.</summary>
 public sealed class ItemSlots : Component
 {
-    private const int Stages = 18;
+    private const int Stages = StageFiles.Count;
 
     private readonly Scroll _scroll = new("StageBoard");
 
@@ -39,7 +39,7 @@ public sealed class ItemSlots : Component
             foreach (var soon in itemsSoon) soon.Active = i > reached;
         }
         foreach (var item in items) item.SetActive(item.id == Logic.LevelItemActive);
-        stageText.Text = Localization.Get("slots_stage").Replace("#", DunmereTextFormat.FormatShare(Logic.LevelItemActive + 1, 18));
+        stageText.Text = Localization.Get("slots_stage").Replace("#", DunmereTextFormat.FormatShare(Logic.LevelItemActive + 1, Stages));
     }
 
     public void BT_Activate(int index)

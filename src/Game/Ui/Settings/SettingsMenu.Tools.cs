@@ -55,7 +55,7 @@ public sealed partial class SettingsMenu
         if (Logic.LevelItemAvailable < StageFiles.Count) Logic.LevelItemAvailable = StageFiles.Count - 1;
         Prefs.Save();
         Hub?.itemSlots?.ManualUpdate();
-        Tell("[Debug] All 18 campaign levels opened for the current save slot.");
+        Tell($"[Debug] All {StageFiles.Count} campaign levels opened for the current save slot.");
     }
 
     public static void BT_ToggleDebugBattleSpeedControls()
