@@ -114,10 +114,11 @@ public sealed class RemoteConfigSchemaTests : GameTest
     [Fact]
     public void Without_a_fetch_the_first_key_is_named_as_not_remote()
     {
+        var first = DunmereRemoteConfigSchema.BuildValueTypes().First().Key;
         Assert.False(DunmereRemoteConfigCandidateValidator.TryRead(new RemoteConfigService(null, DunmereRemoteConfigSchema.BuildDefaults()),
             out _, out _, out var error));
-        Assert.Equal("not_remote_key=ads_banner_active", error);
+        Assert.Equal("not_remote_key=" + first, error);
         Assert.False(DunmereRemoteConfigCandidateValidator.TryRead(new RemoteConfigService(), out _, out _, out error));
-        Assert.Equal("missing_key=ads_banner_active", error);
+        Assert.Equal("missing_key=" + first, error);
     }
 }
