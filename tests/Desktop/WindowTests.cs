@@ -169,6 +169,8 @@ public sealed class WindowTests : EngineTest, IClassFixture<VirtualDisplay>
         SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, false);
         Assert.True(SDL_ScreenSaverEnabled());
         GoToTheHub(window);
+        // He must not fall to the first enemy before his time.
+        Logic.HP = 1000;
         ClickPlay(window, pointsPerPixel: 1);
         Assert.False(SDL_ScreenSaverEnabled());
         Universe.instance!.canResurrect = true;

@@ -10,6 +10,7 @@ public sealed class ReviveAdTests : RunningBattleTest
     private static HeadlessHost Fall(int width = 1920, int height = 1080)
     {
         var game = Fight(width, height);
+        ClearTheRoad();
         Universe.instance!.canResurrect = true;
         Hurt(100000);
         return game.Wait(1);

@@ -9,7 +9,9 @@ public sealed class BattleScreenTests : RunningBattleTest
     public void Every_arrow_flies_to_the_side_that_was_tapped_however_fast_the_thumbs_are()
     {
         CarryBow(arrows: 3);
-        var game = Fight().Tap("ArrowLeft").Step(3).Picture("hud-shot-left");
+        var game = Fight();
+        ClearTheRoad();
+        game.Tap("ArrowLeft").Step(3).Picture("hud-shot-left");
         Assert.Equal(-1, Hero.Get<Character>()!.Model!.Scale.X);
         game.Tap("ArrowRight").Tap("ArrowLeft").Wait(0.5);
 

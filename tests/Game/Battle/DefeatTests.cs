@@ -11,6 +11,7 @@ public sealed class DefeatTests : RunningBattleTest
 
     private static HeadlessHost Fall(HeadlessHost game)
     {
+        ClearTheRoad();
         Universe.instance!.canResurrect = true;
         Hurt(100000);
         return game.Wait(1);

@@ -45,10 +45,16 @@ public abstract class RunningBattleTest : GameTest
     /// <summary>Puts the hero some steps before the end of the stage.</summary>
     protected static void SkipToFinish(float steps = 3) => SkipTo(Scenes.Find<Finish>()!.Object, steps);
 
+    /// <summary>For what needs some steps of open road, wherever the stage has its first enemies.</summary>
+    protected static void ClearTheRoad()
+    {
+        foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
+    }
+
     /// <summary>Puts the hero some steps before something. Nobody is left to stop him, or to turn back for.</summary>
     protected static void SkipTo(SceneObject place, float steps)
     {
-        foreach (var enemy in Scenes.FindAll<Enemy>().ToArray()) enemy.Object.Active = false;
+        ClearTheRoad();
         Hero.Object.WorldPosition = place.WorldPosition + new Vector2(-steps, 0.1f);
     }
 

@@ -172,7 +172,7 @@ public sealed class StageRuleTests : BattleTest
     [Fact]
     public void A_chamber_holds_the_hero_on_both_sides_until_its_keeper_is_dead()
     {
-        var keeper = Begin(11, new(18, 0), "tinman")[1];
+        var keeper = Begin(11, new(18, 0), "tinman").First(tinman => tinman.Object.WorldPosition.X > 29);
         foreach (var tinman in Scenes.FindAll<Enemy>().ToList()) tinman.Object.Active = false;
         Until(() => HeroX > 29, limit: 3);
         Hero.Get<Body>()!.Throw(-40, 0.5f);

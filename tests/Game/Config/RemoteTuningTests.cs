@@ -16,7 +16,11 @@ public sealed class RemoteTuningTests : GameTest
         _tuning.ApplyConfig(new RemoteConfigPayload());
         Assert.True(_tuning.RemoteConfigReady);
         foreach (var field in typeof(RemoteConfigPayload).GetFields())
-            Assert.Equal(field.GetValue(new RemoteConfigPayload()), typeof(DunmereRemoteTuning).GetField(field.Name)!.GetValue(_tuning));
+        {
+            var read = typeof(DunmereRemoteTuning).GetField(field.Name);
+            Assert.True(read is not null, $"DunmereRemoteTuning has no {field.Name}, so the game never reads it.");
+            Assert.Equal(field.GetValue(new RemoteConfigPayload()), read.GetValue(_tuning));
+        }
 
         _tuning.ApplyConfig(new RemoteConfigPayload
         {

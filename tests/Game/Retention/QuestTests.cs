@@ -127,7 +127,8 @@ public sealed class QuestTests : RetentionTest
         for (var day = 0; day < 34; day++, Pass(Hours(24))) Seen.Add(Ids(quests.DailyQuests));
         Assert.Distinct(Seen.Take(14));
         Assert.Equal(hasHall, Seen.Exists(ids => ids.Contains("daily_new_look")));
-        Assert.All(Seen, ids => Assert.Equal(3, ids.Split(' ').Length));
+        var sets = QuestCatalog.Authored()!.dailySets.ConvertAll(set => string.Join(' ', set.questIds));
+        Assert.All(Seen, ids => Assert.Contains(ids, sets));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Dunmere.Tests.Battle;
 
 namespace Dunmere.Tests.Retention;
@@ -78,13 +79,15 @@ public sealed class RetentionScreenTests : RunningBattleTest
         Draw("patrol");
         var game = StartGameInHub().Wait(1).Tap("Quests").Wait(0.6);
         var menu = (QuestMenu)Menus.questsMenu;
-        for (var i = 0; i < 3; i++) menu.DebugCompleteNextDaily();
-        var shown = Said("daily_battles", "Amount");
+        var ids = Quests.DailyQuests.Select(state => state.questId).ToList();
+        var quests = QuestCatalog.Authored()!.quests.FindAll(quest => ids.Contains(quest.questId));
+        quests.ForEach(_ => menu.DebugCompleteNextDaily());
+        var (coins, crystals) = (Shown(RewardType.SoftCurrency), Shown(RewardType.HardCurrency));
         game.Picture("quests-claim-all").Tap("DailyClaimAll");
         Assert.False(Shows("DailyClaimAll"));
-        Assert.Equal(("80", 80, 2), (shown, Logic.Coins, Logic.Crystals));
+        Assert.Equal(("80", coins, crystals), (Said("daily_battles", "Amount"), Logic.Coins, Logic.Crystals));
         Press(game.Wait(2).Picture("quests-all"), "DailySet", "Collect");
-        Assert.Equal(5, Logic.Crystals);
+        Assert.Equal(crystals + 3, Logic.Crystals);
         Assert.False(HasNote("Quests"));
 
         game.Time.Set(new DateTime(2026, 1, 10, 22, 55, 0));
@@ -93,6 +96,9 @@ public sealed class RetentionScreenTests : RunningBattleTest
         Assert.StartsWith("New quests in 01:04:5", TextOf("DailyTimer"));
         game.Tap("quests_weekly").Wait(0.5).Picture("quests-weekly");
         Assert.Equal("New quests in 1d 01h", TextOf("WeeklyTimer"));
+
+        int Shown(RewardType type) => quests.Where(quest => quest.rewards[0]!.rewardType == type)
+            .Sum(quest => int.Parse(Said(quest.questId, "Amount"), CultureInfo.InvariantCulture));
     }
 
     [Theory]
