@@ -1,27 +1,71 @@
-# What the game needs of the system. Sourced by play and test.
+# What the game needs of the system. Sourced by play, test and .ci/run.
+sdk_script=https://dot.net/v1/dotnet-install.sh
+fonts=$(dirname "${BASH_SOURCE[0]}")/../artifacts/fonts
+# Without a network, NuGet would try for a quarter of an hour.
+export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
 
 # How to install packages, ready to copy.
 tell_to_install() {
   if command -v apt-get >/dev/null; then echo "  $([ "$(id -u)" = 0 ] || echo "sudo ")apt install $*"; else echo "  $*"; fi
 }
 
-has_sdk() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'
+# Waits until nobody else has the lock that is open as number 9.
+take_turn() {
+  flock -n 9 || { echo "$1: waiting for that to end."; flock 9; }
 }
 
-# Not every system has a package of the SDK. The script of its vendor needs none, and puts it where no path leads.
+# Finds the SDK on the path, where the user's own variable leads, or where its vendor's script puts it. Programs that are started
+# without "dotnet" look for the runtime in that variable.
+has_sdk() {
+  local before root
+  for before in "" "${DOTNET_ROOT:+$DOTNET_ROOT:}" ~/.dotnet:; do
+    root=$(PATH=$before$PATH; dotnet --list-sdks 2>/dev/null | sed -n 's|^10\..*\[\(.*\)/sdk\]$|\1|p' | tail -1)
+    [ -n "$root" ] && export DOTNET_ROOT=$root PATH=$before$PATH && return
+  done
+  return 1
+}
+
+has_sdk_package() {
+  apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1
+}
+
+# The command that downloads to a file and says why it can't.
+downloader() {
+  if command -v curl >/dev/null; then echo "curl -fsSL -m 30 -o"; else echo "wget -T 15 -t 2 -O"; fi
+}
+
+# Puts the SDK into ~/.dotnet, which needs no rights. Its vendor's script works in a folder of its own, and the part by which an SDK is
+# found moves out of there last: half of one is never taken for the whole, and gives way to the next try.
+fetch_sdk() {
+  local place=~/.dotnet new=~/.dotnet/new
+  mkdir -p "$place" && {
+    take_turn "Somebody else is fetching the .NET 10 SDK"
+    has_sdk && return
+    echo "Fetching the .NET 10 SDK into $place, which takes a few minutes."
+    rm -rf "$new" && mkdir "$new" && $(downloader) "$new/install.sh" $sdk_script &&
+      bash "$new/install.sh" --channel 10.0 --install-dir "$new/whole" --no-path &&
+      DOTNET_NOLOGO=1 "$new/whole/dotnet" msbuild -version >/dev/null &&
+      mkdir -p "$place/sdk" && rm -rf "$place"/sdk/10.* &&
+      mv "$new/whole/sdk" "$new" && cp -rlf "$new/whole/." "$place" && mv "$new"/sdk/10.* "$place/sdk"
+    rm -rf "$new"
+  } 9<"$place"
+}
+
 need_sdk() {
   has_sdk && return
-  PATH=${HOME:-}/.dotnet:$PATH
+  fetch_sdk
   has_sdk && return
   echo "Please install the .NET 10 SDK:"
-  if apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
+  if has_sdk_package; then
     tell_to_install dotnet-sdk-10.0
   else
-    command -v wget >/dev/null || tell_to_install wget ca-certificates
-    echo "  wget -qO- https://dot.net/v1/dotnet-install.sh | bash /dev/stdin --channel 10.0"
+    echo "  $(downloader) ~/dotnet-install.sh $sdk_script && bash ~/dotnet-install.sh --channel 10.0"
   fi
   return 1
+}
+
+has_fonts() {
+  compgen -G "$fonts/*.ttf" >/dev/null
 }
 
 has_library() {
@@ -34,8 +78,15 @@ icu_package() {
 }
 
 # The packages that are missing. With the argument "virtual" a virtual display is needed as well, with "pointer" behind
-# it a tool that moves the mouse there.
+# it a tool that moves the mouse there. The SDK is one where the system has it, and else needs something that downloads it.
 missing_packages() {
+  if has_sdk; then :; elif [ "$(id -u)" = 0 ] && has_sdk_package; then
+    echo dotnet-sdk-10.0
+  else
+    command -v curl wget >/dev/null || echo wget
+  fi
+  compgen -G '/etc/ssl/certs/ca-*' >/dev/null || echo ca-certificates
+  has_fonts || command -v npm >/dev/null || echo npm
   has_library libicuuc.so || icu_package
   local library package
   while read -r library package; do
@@ -71,11 +122,13 @@ apt() {
   done
 }
 
-# Installs what is missing where that is allowed, and else says what to install.
+# Installs what is missing where that is allowed, and else says what to install. Returns 2 when that is no more than npm, without which
+# there are no fonts but the system's.
 need_packages() {
   local missing said=
   missing=$(missing_packages "$@" | xargs)
-  if [ -n "$missing" ] && [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+  if { [ -n "$missing" ] || ! has_sdk; } && [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+    echo "Looking for packages of the system."
     apt update
     missing=$(missing_packages "$@" | xargs)
     [ -z "$missing" ] && return
@@ -87,14 +140,15 @@ need_packages() {
   [ -z "$missing" ] && return
   echo "Please install what the game needs of the system:"
   tell_to_install "$missing"
+  [ "$missing" = npm ] && return 2
   return 1
 }
 
-# Looks for all of it before it gives up, so that a newcomer reads at once what to install.
+# Takes care of all of it before anything is built. Returns what need_packages does.
 need_all() {
   need_packages "$@"
   local code=$?
-  need_sdk && return $code
+  [ $code != 1 ] && need_sdk && return $code
 }
 
 # Builds without a word unless something is wrong. The projects wait for each other anyway: more build processes only cost their start.
@@ -104,8 +158,9 @@ build() {
   mkdir -p artifacts 2>/dev/null
   [ -w artifacts ] || { echo "Nothing can be built here: the folder '$PWD' can't be written to."; return 2; }
   {
-    flock -n 9 || { echo "Another build is under way here: waiting for that to end."; flock 9; }
+    take_turn "Another build is under way here"
     echo "Building."
+    has_fonts || echo "What is missing of the game's libraries and fonts is fetched first, which can take a few minutes."
     said=$(dotnet build "$@" -m:1 --nologo -v quiet -tl:off 2>&1 9>&-)
   } 9>artifacts/lock || {
     grep -q 'error NU1301' <<<"$said" || { echo "$said"; return 1; }
@@ -114,13 +169,8 @@ build() {
   }
   # A pinned package that can't be had is replaced by a later one: that is no reason to stop, but one to know.
   grep -oE 'NU1603: [^[]*' <<<"$said" | sort -u
-  compgen -G 'artifacts/fonts/*.ttf' >/dev/null && return
-  if command -v npm >/dev/null; then
+  has_fonts || ! command -v npm >/dev/null ||
     echo "The fonts could not be fetched from npm's registry: the system's are used until the next build gets them."
-  else
-    echo "Please install npm, which fetches the fonts: the system's are used until then."
-    tell_to_install npm
-  fi
 }
 
 # A variable that names a display of this machine may have outlived it, as in a container.

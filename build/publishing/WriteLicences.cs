@@ -46,7 +46,8 @@ public sealed class WriteLicences : Task
     private string TextOf(string folder)
     {
         var texts = Directory.GetFiles(folder).OrderBy(file => file)
-            .Where(file => Regex.IsMatch(Path.GetFileName(file), "^(licen[cs]e|copying|notice|third-?party)", RegexOptions.IgnoreCase));
+            .Where(file => Regex.IsMatch(Path.GetFileName(file), "^(licen[cs]e|copying|notice|third-?party)",
+                RegexOptions.IgnoreCase | RegexOptions.CultureInvariant));
         if (texts.Any()) return string.Join("\n\n", texts.Select(File.ReadAllText));
         var about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Root.Elements().Single();
         return Named(Say("license"), Say("copyright") ?? "Copyright (c) " + Say("authors"));

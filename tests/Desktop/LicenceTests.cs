@@ -38,6 +38,8 @@ public sealed class LicenceTests : EngineTest
             ])
         {
             WorkingDirectory = _folder, RedirectStandardOutput = true,
+            // In Turkish, a small I has its dot and a large one has none: they are two letters.
+            Environment = { ["LC_ALL"] = "tr_TR.UTF-8" },
         })!;
         var said = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
