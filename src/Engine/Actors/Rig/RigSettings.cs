@@ -45,7 +45,7 @@ public sealed class RigSettings
         return (new RigSettings { foot = new(mark.Width / 2, mark.Height), scale = 1.5f }, RigDrawing.Missing, []);
     }
 
-    /// <summary>Tells of a motion that a fight has asked for. The figure stands still instead.</summary>
+    /// <summary>Tells of a motion that the game has asked for. The figure stands still instead.</summary>
     internal static void ReportLack(string name, string motion) =>
         AssetFiles.Report($"{FileOf(name)}: motions has no '{motion}', which the game asks for.");
 
