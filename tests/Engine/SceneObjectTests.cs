@@ -63,7 +63,8 @@ public sealed class SceneObjectTests : EngineTest
         var lamp = Tagged("lamp");
         Open(lamp);
 
-        // Others of this process keep or free some hundred kilobytes meanwhile. Of being switched off and on, not even a reference may stay.
+        // Others of this process keep or free some hundred kilobytes meanwhile. Of being switched off and on, not even a
+        // reference may stay.
         const int Switches = 400_000;
         var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var i = 0; i < Switches; i++) lamp.Active = !lamp.Active;
