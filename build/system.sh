@@ -1,8 +1,8 @@
 # What the game needs of the system. Sourced by play, test and .ci/run.
 sdk_script=https://dot.net/v1/dotnet-install.sh
 fonts=$(dirname "${BASH_SOURCE[0]}")/../artifacts/fonts
-# Without a network, NuGet would try for a quarter of an hour.
-export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
+# The SDK greets nobody here, and NuGet doesn't try for a quarter of an hour when there is no network.
+export DOTNET_NOLOGO=1 NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
 
 # How to install packages, ready to copy.
 tell_to_install() {
@@ -44,7 +44,7 @@ fetch_sdk() {
     echo "Fetching the .NET 10 SDK into $place, which takes a few minutes."
     rm -rf "$new" && mkdir "$new" && $(downloader) "$new/install.sh" $sdk_script &&
       bash "$new/install.sh" --channel 10.0 --install-dir "$new/whole" --no-path &&
-      DOTNET_NOLOGO=1 "$new/whole/dotnet" msbuild -version >/dev/null &&
+      "$new/whole/dotnet" msbuild -version >/dev/null &&
       mkdir -p "$place/sdk" && rm -rf "$place"/sdk/10.* &&
       mv "$new/whole/sdk" "$new" && cp -rlf "$new/whole/." "$place" && mv "$new"/sdk/10.* "$place/sdk"
     rm -rf "$new"
@@ -83,7 +83,7 @@ missing_packages() {
   if has_sdk; then :; elif [ "$(id -u)" = 0 ] && has_sdk_package; then
     echo dotnet-sdk-10.0
   else
-    command -v curl wget >/dev/null || echo wget
+    command -v curl wget >/dev/null || echo curl
   fi
   compgen -G '/etc/ssl/certs/ca-*' >/dev/null || echo ca-certificates
   has_fonts || command -v npm >/dev/null || echo npm
