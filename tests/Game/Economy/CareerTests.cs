@@ -27,7 +27,7 @@ public sealed class CareerTests : GameTest
                 record.News.Where(news => news.What == "daily gift").Select(news => news.Time / 60)),
             new("Advertisements watched", 0, 0, [record.AdsWatched]),
             new("Pieces from the forge worn", 1, Any, [record.ForgeGains]),
-            new("Fights won on his best visit to the dungeon", 1, Any, [record.Dungeon.Max(visit => visit.Wins)]),
+            new("Visits to the dungeon with a fight won", 1, Any, [record.Dungeon.Count(visit => visit.Wins > 0)]),
             new("Stages before the gate that he gave up", 0, 0, [rows.Count(row => !row.Won)]),
             new("Most levels from one battle of a stage", 0, 3, rows.Select(row => (double)row.LargestLeap)),
             new("Tries for the first stage", 1, 1, [rows[0].Tries]),
@@ -36,7 +36,8 @@ public sealed class CareerTests : GameTest
             new("Tries for each of the stages 4 to 6, and for each later one", 0, 4.5, laterTries),
             new("The same, for one try at each of the first three", 1.01, Any, laterTries.Select(tries => tries / Tries(1, 3))));
 
-        double Tries(int from, int to) => rows.Where(row => row.Stage >= from && row.Stage <= to).Average(row => row.Tries);
+        double Tries(int from, int to) =>
+            rows.Where(row => row.Stage >= from && row.Stage <= to).Average(row => (double?)row.Tries) ?? 0;
     }
 
     [Fact]
