@@ -18,7 +18,8 @@ public sealed class RemoteTuningTests : GameTest
         foreach (var field in typeof(RemoteConfigPayload).GetFields())
         {
             var read = typeof(DunmereRemoteTuning).GetField(field.Name);
-            Assert.True(read is not null, $"DunmereRemoteTuning has no {field.Name}, so the game never reads it.");
+            Assert.True(read?.IsDefined(typeof(FromPayloadAttribute), inherit: false) is true,
+                $"DunmereRemoteTuning has no {field.Name} [FromPayload], so it never reaches the game.");
             Assert.Equal(field.GetValue(new RemoteConfigPayload()), read.GetValue(_tuning));
         }
 

@@ -6,7 +6,10 @@ public readonly record struct QuestEvent(string eventKey, int amount);
 /// <summary>The way by which the game tells the quests what happened. What is raised while nobody listens is lost.</summary>
 public static class QuestEventBus
 {
-    /// <summary>All events that the game raises. A quest that waits for another one would never end.</summary>
+    /// <summary>
+    /// All events that the game raises. A quest that waits for another one would never end. Those that name coins or crystals count
+    /// these, all others how often it happened.
+    /// </summary>
     public static readonly IReadOnlySet<string> Keys = new HashSet<string>(StringComparer.Ordinal)
     {
         "fight_battle", "fight_kill_enemy", "fight_kill_elite_enemy", "fight_kill_boss", "fight_use_crit", "fight_use_arrows",
