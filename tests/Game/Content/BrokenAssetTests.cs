@@ -61,7 +61,7 @@ public sealed class BrokenAssetTests : GameTest
     [InlineData("settings/perk_board.json", @".*""greed"".*", "", "entries has no place for 'greed'")]
     [InlineData("settings/perk_board.json", @", ""anchoredPosition"": [^}]*", "", "entries[0].anchoredPosition is not on the tree")]
     [InlineData("settings/perk_board.json", @"(\[\d+, \d+\])([^[]*)\[\d+, \d+\]", "$1$2$1",
-        "entries[1].anchoredPosition is that of another perk")]
+        "entries[1].anchoredPosition lies over another perk")]
     [InlineData("settings/perk_board.json", @"(?<=""id"": "")\w+", "stat", "entries[0].id is 'stat'")]
     [InlineData("settings/boosters.json", @"""getSkill""", @"""getSkil""", "entries[1].timerName is 'getSkil'")]
     [InlineData("settings/boosters.json", "booster-get-skill", "booster-get-skil", "entries[1].icon is 'icons/booster-get-skil'")]

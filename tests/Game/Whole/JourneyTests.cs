@@ -18,7 +18,7 @@ public sealed class JourneyTests : GameTest
         ("tutorial_arena", "dungeon victory"),
         ("quests", "quest collected"),
         (nameof(RateMenu), nameof(ThanksMenu)),
-        ("tutorial_prestige", "perks of life 2"),
+        (nameof(RebirthTutorialMenu), "perks of life 2"),
         ("tutorial_helmet", "glamour rolled"),
     ];
 

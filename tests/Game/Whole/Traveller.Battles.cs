@@ -39,7 +39,18 @@ internal sealed partial class Traveller
     public void BeReborn()
     {
         var lives = Logic.PrestigeLevel;
-        Tap("Rebirth");
+        if (Shows("Rebirth"))
+        {
+            Tap("Rebirth");
+        }
+        else
+        {
+            // The lesson that brings the button may have given way to others. A defeat at the gate leads to the board as well.
+            Fight("Play", "the gate");
+            Await(() => !IsCovered && IsInHub, "The hub");
+            Settle();
+            Await(() => Menus.prestigeMenu!.onScene, "The board of powers");
+        }
         Look("perks");
         Tap("PerkAction");
         Look(nameof(PrestigeConfirmMenu));

@@ -22,7 +22,8 @@ public sealed class PrestigeBoardLayoutSO
             var place = entry.anchoredPosition;
             var mistake = strangers.Contains(entry) ? $"id is '{entry.id}', which is no perk"
                 : Vector2.Clamp(place, Vector2.One, PrestigeMenuContent.TreeSize) != place ? "anchoredPosition is not on the tree"
-                : entries.FindIndex(other => other.anchoredPosition == place) < i ? "anchoredPosition is that of another perk"
+                : entries.FindIndex(other => Vector2.Distance(other.anchoredPosition, place) < 2 * PrestigePerkButton.Radius) < i
+                    ? "anchoredPosition lies over another perk"
                 : null;
             if (mistake is not null) Tell($"[{i}].{mistake}");
         }

@@ -6,7 +6,8 @@ namespace Dunmere;
 /// <summary>A perk in the tree: a medal whose rim fills level by level, with its name and the price of the next level.</summary>
 public sealed class PrestigePerkButton : Pressable
 {
-    private const float Radius = 64, CheerSeconds = 0.5f;
+    public const float Radius = 64;
+    private const float CheerSeconds = 0.5f;
 
     private static readonly SKColor Shade = Palette.Hex(0xB9B0DC);
 
