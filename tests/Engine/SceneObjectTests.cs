@@ -68,7 +68,7 @@ public sealed class SceneObjectTests : EngineTest
         const int Switches = 400_000;
         var before = GC.GetTotalMemory(forceFullCollection: true);
         for (var i = 0; i < Switches; i++) lamp.Active = !lamp.Active;
-        Assert.InRange((GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Switches, -8, 2);
+        Assert.InRange((GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Switches, -8, 1);
     }
 
     [Fact]

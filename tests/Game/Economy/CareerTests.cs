@@ -41,16 +41,15 @@ public sealed class CareerTests : GameTest
     }
 
     [Fact]
-    public void From_the_fourth_stage_on_a_good_hand_saves_many_tries_and_every_master_takes_his_time()
+    public void From_the_fourth_stage_on_a_good_hand_saves_a_third_of_the_tries_and_every_master_takes_his_time()
     {
         var playing = FirstWins(seed => new Career(seed));
         var watching = FirstWins(seed => new Career(seed, new() { OnlyWatches = true }));
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Expect([
-            // Four players are too few to tell the third that a good hand should save from a quarter, and later to judge a single
-            // master; the report does it with more.
-            new("Tries by hand for one by watching, from stage 4 on", 0, 0.8, [(double)tries / watched]),
+            new("Tries by hand for one by watching, from stage 4 on", 0, 2 / 3.0, [(double)tries / watched]),
+            // Later four players are too few to judge a single master; the report does it with more.
             .. playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage).Select(stage =>
                 new Figure($"Fight with the master of stage {stage.Key}, seconds", 10, 25, [stage.Average(row => row.MasterSeconds)])),
             new("A battle on one of the first two stages, seconds", 25, 40,
@@ -76,10 +75,11 @@ public sealed class CareerTests : GameTest
     [Fact]
     public void Worse_gear_costs_more_tries()
     {
-        var (good, worse) = (Tries(gearShare: 1), Tries(gearShare: 0.25));
-        Assert.True(worse > good * 1.15, $"{good} tries with the gear that drops, {worse} with gear a quarter as strong");
+        Expect(new Figure("Tries with gear half as strong, for one with the gear that drops", 1.15, Any,
+            [Tries(gearShare: 0.5) / Tries(gearShare: 1)]));
 
-        static int Tries(double gearShare) => Careers(10, seed => new Career(seed, new() { GearShare = gearShare })).Sum(row => row.Tries);
+        static double Tries(double gearShare) =>
+            Careers(10, seed => new Career(seed, new() { GearShare = gearShare })).Sum(row => row.Tries);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ internal sealed partial class Traveller
         var lives = Logic.PrestigeLevel;
         if (Shows("Rebirth"))
         {
+            Require(lives > 0 || Seen.Contains("tutorial_prestige"), "The button Rebirth comes without its lesson.");
             Tap("Rebirth");
         }
         else
