@@ -157,18 +157,20 @@ public class PhysicsTests : EngineTest
     }
 
     [Fact]
-    public void A_press_reaches_the_object_that_listens_and_not_the_zone_in_front_of_it()
+    public void A_press_reaches_all_that_listens_on_the_nearest_object_and_not_the_zone_in_front_of_it()
     {
-        var enemy = Walker(0, 0);
-        enemy.Add(new Button(Seen));
+        var (enemy, farther) = (Walker(0, 0), Walker(0.7f, 0));
+        enemy.Add(new Button(Seen, "ice"));
+        enemy.Add(new Button(Seen, "note"));
+        farther.Add(new Button(Seen, "farther"));
         var zone = new SceneObject("zone") { Components = { new Collider { IsTrigger = true, Size = new(20, 20) }, new Touch(Seen) } };
-        Open(Ground(-10, -1, 20, 0), enemy, zone);
+        Open(Ground(-10, -1, 20, 0), enemy, farther, zone);
         Frames(2);
         Seen.Clear();
 
         Assert.False(Physics.Press(new(5, 1)));
         Assert.True(Physics.Press(new(0.3f, 1)));
-        Assert.Equal(["pressed"], Seen);
+        Assert.Equal(["ice", "note"], Seen);
     }
 
     private sealed class Touch(List<string> seen) : Component
@@ -183,8 +185,8 @@ public class PhysicsTests : EngineTest
         }
     }
 
-    private sealed class Button(List<string> seen) : Component
+    private sealed class Button(List<string> seen, string name) : Component
     {
-        protected override void OnPointerDown() => seen.Add("pressed");
+        protected override void OnPointerDown() => seen.Add(name);
     }
 }

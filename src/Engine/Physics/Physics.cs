@@ -183,26 +183,24 @@ public static class Physics
 
     /// <summary>
     /// The pointer went down at a point of the world. Of the objects there that listen, the one whose middle is nearest
-    /// gets to know; false when there is none.
+    /// gets to know, with each of its components that listens; false when there is none.
     /// </summary>
     public static bool Press(Vector2 point)
     {
-        Component? listener = null;
+        SceneObject? pressed = null;
         var nearest = float.MaxValue;
         foreach (var c in Colliders)
         {
             var box = c.Box;
             var distance = Vector2.DistanceSquared(box.Middle, point);
-            if (distance >= nearest || !box.Contains(point)) continue;
-            for (var i = 0; i < c.Object.Components.Count; i++)
-            {
-                var component = c.Object.Components[i];
-                if (component.IsRunning && component.Callbacks.HasFlag(CallbackKinds.Pointer)) (listener, nearest) = (component, distance);
-            }
+            if (distance < nearest && box.Contains(point) && c.Object.Components.Any(Listens)) (pressed, nearest) = (c.Object, distance);
         }
-        if (listener is null) return false;
-        Lifecycle.Guard(listener, static x => x.OnPointerDown());
+        if (pressed is null) return false;
+        for (var i = 0; i < pressed.Components.Count; i++)
+            if (Listens(pressed.Components[i])) Lifecycle.Guard(pressed.Components[i], static x => x.OnPointerDown());
         return true;
+
+        static bool Listens(Component c) => c.IsRunning && c.Callbacks.HasFlag(CallbackKinds.Pointer);
     }
 
     internal static void Reset()
