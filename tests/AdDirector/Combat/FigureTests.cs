@@ -39,6 +39,26 @@ public sealed class FigureTests : StagedFightTest
     }
 
     [Fact]
+    public void A_master_who_is_killed_in_the_ice_falls_once_and_in_his_own_colours()
+    {
+        Setup.playOnStart = false;
+        var figure = AdFigure.ReadAll()["stump"].Create();
+        Stage.Children.Add(figure);
+        Open(Stage);
+        var (master, rig, falls) = (figure.Get<DunmereAdCombatActor>()!, figure.GetInChildren<CharacterRig>()!, new HashSet<int>());
+        master.FreezeFor(1);
+        Host.Wait(0.5);
+        master.ApplyDamage(master.currentHealth, allowCrit: false);
+        for (var i = 0; i < 100; i++)
+        {
+            Host.Step();
+            if (rig.Animator.Playing!.Name == "Death") falls.Add(rig.Animator.Turn);
+            Assert.Equal(Tints.None, rig.Colour);
+        }
+        Assert.Single(falls);
+    }
+
+    [Fact]
     public void A_build_dresses_the_hero_by_id_number_or_name_and_takes_off_what_it_lacks()
     {
         var rig = Show("hero");

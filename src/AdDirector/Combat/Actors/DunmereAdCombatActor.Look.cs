@@ -93,10 +93,15 @@ public sealed partial class DunmereAdCombatActor
         SetAnimatorSpeed(0);
         Tint(frozenColor);
         yield return Wait.Seconds(seconds);
-        // Somebody who has died in the ice has his fall still to come.
-        if (IsAlive) SetAnimatorSpeed(speedBefore / Math.Max(_baseAnimatorSpeed, 0.01f));
-        else PlayAnimation("death");
+        SetAnimatorSpeed(speedBefore / Math.Max(_baseAnimatorSpeed, 0.01f));
         RestoreColour();
+    }
+
+    /// <summary>Who dies in the ice falls at once, in his own colours, and nothing wakes him later.</summary>
+    private void Thaw()
+    {
+        _freeze?.Stop();
+        _frozenUntil = -1;
     }
 
     private IEnumerator C_Hide(float delay)

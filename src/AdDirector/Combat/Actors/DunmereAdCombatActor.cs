@@ -48,6 +48,7 @@ public sealed partial class DunmereAdCombatActor : Component, IAdActor
         ShowHit();
         if (!IsAlive)
         {
+            Thaw();
             PlayAnimation("death");
             onDeath?.Invoke();
         }
