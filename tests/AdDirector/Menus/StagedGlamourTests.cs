@@ -107,6 +107,45 @@ public sealed class StagedGlamourTests : EngineTest
     }
 
     [Fact]
+    public void The_shipped_popup_names_the_bonus_of_a_level_and_of_the_next_as_the_game_does()
+    {
+        AdWardrobe.Open();
+        Open(new Canvas { Components = { new DunmereAdMenuStageSetup() }, Children = { AdGlamourBoard.Create() } });
+        _host.Wait(0.1);
+        var (hall, popup) = (Scenes.Find<DunmereAdGlamourPresenter>()!, Scenes.Find<DunmereAdGlamourPopupPresenter>(true)!);
+        var (items, levels) = (GlamourCatalog.Read()!.items, new HashSet<int>());
+        foreach (var look in ReadDefinitions(hall.glamourConfig))
+        {
+            hall.OpenCollectionItem(look);
+            if (popup.levelLabel!.Text.Length == 0) continue;
+            var (item, level) = (items.Find(item => item.id == look.id)!, int.Parse(popup.levelLabel.Text["Lv.".Length..]) - 1);
+            levels.Add(level);
+            Assert.EndsWith(" " + Bonus(item, level), popup.statLabel!.Text);
+            if (level + 1 < item.levels.Count) Assert.EndsWith(" " + Bonus(item, level + 1), popup.statNextLevelLabel!.Text);
+        }
+        Assert.Superset(new HashSet<int> { 0, 1, 2 }, levels);
+
+        static string Bonus(GlamourItemDefinition item, int level) => GlamourSystem.GetLevelValue(item, level) is var value
+            && item.statKind == GlamourStatKind.Percent ? FormatPercent(value) : FormatWholeNumber((int)MathF.Round(value));
+    }
+
+    [Fact]
+    public void A_look_pays_on_the_stage_what_its_popup_names()
+    {
+        AdWardrobe.Open();
+        var (hero, looks) = (AdBuilds.Read("forged"), ReadDefinitions(_hall.glamourConfig));
+        foreach (var reward in AdBuilds.ReadRewards("glamour").rewards)
+        {
+            var before = DunmereAdBuildSnapshotUtility.CalculateEffectiveStats(hero);
+            DunmereAdMenuRewardApplier.Apply(hero, reward);
+            var after = DunmereAdBuildSnapshotUtility.CalculateEffectiveStats(hero);
+            var look = looks.Single(look => look.id == reward!.itemId);
+            var (had, has) = look.statId == "DEF" ? (before.defense, after.defense) : (before.arrows, after.arrows);
+            Assert.Equal(look.statIsPercent ? had * look.ValueAt(0) / 100 : look.ValueAt(0), has - had, 0.5f);
+        }
+    }
+
+    [Fact]
     public void Every_take_begins_with_the_same_looks()
     {
         Begin();

@@ -26,6 +26,9 @@ public sealed class DunmereAdGlamourDefinition
     /// <summary>The nearest level that there is.</summary>
     internal DunmereAdGlamourLevel? LevelAt(int level) => levels.Count == 0 ? null : levels[Math.Clamp(level, 0, levels.Count - 1)];
 
+    /// <summary>The bonus at a level: what all levels up to it give together.</summary>
+    internal float ValueAt(int level) => levels.Take(level + 1).Aggregate(0f, (sum, step) => sum + step.value);
+
     internal bool IsAmong(IEnumerable<string> ids) => ids.Contains(id) || ids.Contains(VisualId);
 }
 

@@ -70,7 +70,7 @@ public sealed class DunmereAdGlamourPopupPresenter : AdGlamourView
 
     private static string StatLine(DunmereAdGlamourDefinition definition, int level)
     {
-        var value = definition.LevelAt(level)?.value ?? 0;
+        var value = definition.ValueAt(Math.Max(level, 0));
         var stat = definition.statId switch
         {
             "HP" or "ATK" or "DEF" or "CRIT" or "LEECH" or "BURN" => GetLocalizedValue(definition.statId),

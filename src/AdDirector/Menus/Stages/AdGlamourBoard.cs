@@ -76,10 +76,11 @@ internal static class AdGlamourBoard
             Children =
             {
                 new AdMenuSpot(480, 85, 1).Holding(Words("Name", 68)),
-                new AdMenuSpot(480, 345, 1.15f).Holding(face),
-                new AdMenuSpot(800, 310, 1).Holding(level),
-                new AdMenuSpot(800, 380, 1).Holding(new Bar { Width = 210, Height = 52, Children = { Words("Progress", 36) } }),
-                new AdMenuSpot(480, 595, 1).Holding(bonus),
+                new AdMenuSpot(480, 325, 1.08f).Holding(face),
+                new AdMenuSpot(800, 290, 1).Holding(level),
+                new AdMenuSpot(800, 360, 1).Holding(new Bar { Width = 210, Height = 52, Children = { Words("Progress", 36) } }),
+                new AdMenuSpot(480, 555, 1).Holding(bonus),
+                new AdMenuSpot(480, 607, 1).Holding(Words("NextLevel", 36)),
                 new AdMenuSpot(195, 710, 1).Holding(Choice("BT_Ok", "OK", ButtonStyle.Calm, 300).Recorded("glamour.ok")),
                 new AdMenuSpot(655, 710, 1).Holding(Choice("BT_Equip", "EQUIP", ButtonStyle.Pay, 520).Recorded("glamour.equip")),
             },
