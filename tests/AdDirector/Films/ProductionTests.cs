@@ -156,6 +156,52 @@ public sealed class ProductionTests : EngineTest
         Assert.True(shoot.Validate(out var report, out _), report);
         Assert.EndsWith("Actions=6/6, replayFailures=0, expectedEquipment=True, finalVictory=True", report);
         Assert.Equal(["hero 4 2 1", "hero 4 1 0"], Seen);
+        Assert.Equal(["Anvil", "Combat", "Combat"], shoot.Timeline.chapters.Select(chapter => chapter.kind));
+    }
+
+    [Theory]
+    [InlineData(AdLayoutFormat.Landscape16x9, AdLayoutFormat.Portrait9x16)]
+    [InlineData(AdLayoutFormat.Square1x1, AdLayoutFormat.Landscape16x9)]
+    public void A_take_with_a_restless_hand_is_played_back_to_the_same_end(AdLayoutFormat recorded, AdLayoutFormat played)
+    {
+        Chance.Source = new SameLuck(0.99f);
+        var shoot = Begin("skills", recorded, RunMode.Record);
+        NoteEnds(shoot);
+        foreach (var choice in new[] { "BT_Anvil", "active", "BT_Equip" })
+        {
+            _host.Until(() => Interface.Find(choice) is { } button && Interface.CanTap(button));
+            var place = Interface.ToPixels(Interface.Find(choice)!.Middle);
+            Click(place, PointerButton.Right);
+            Click(place);
+            _host.Wait(0.16);
+            Click(place);
+            _host.Wait(0.1);
+            Click(place);
+        }
+        _host.Wait(0.5);
+        Advance();
+        _host.Wait(7);
+        Advance();
+        _host.Wait(1.5);
+        var brute = Scenes.FindAll<DunmereAdCombatActor>().Single(actor => actor.actorId == "brute");
+        Click(Camera.Main!.ToScreen(brute.ImpactPoint), PointerButton.Right);
+        Assert.False(brute.IsControlFrozen);
+        Click(Camera.Main!.ToScreen(brute.ImpactPoint));
+        Assert.True(brute.IsControlFrozen);
+        _host.Wait(2).Tap("BT_Invinsibles").Until(() => Scenes.FindObject("EndCard") is not null);
+        Advance();
+        var take = Path.Combine(Directory.CreateDirectory(Platform.DataFolder).FullName, "take.json");
+        File.WriteAllText(take, Json.Write(shoot.Sequence.recording));
+        Assert.Equal(["anvil.spoil", "anvil.card", "anvil.equip", null, null, "foe.brute", "dome", null],
+            shoot.Sequence.recording!.steps.SelectMany(step => step.events).Select(noted => noted.actionId));
+
+        string[] ends = [.. Seen];
+        Seen.Clear();
+        shoot = Begin("skills", played, RunMode.Playback, take);
+        NoteEnds(shoot);
+        _host.Until(() => shoot.IsOver, limit: 60);
+        Assert.True(shoot.Validate(out var report, out _), report);
+        Assert.Equal(ends, Seen);
     }
 
     [Fact]
@@ -201,11 +247,34 @@ public sealed class ProductionTests : EngineTest
         if (loaded.Name == scene) change(loaded);
     };
 
-    private AdShoot Begin(string film, AdLayoutFormat format, RunMode mode)
+    private AdShoot Begin(string film, AdLayoutFormat format, RunMode mode, string? recording = null)
     {
         _host = AdCapture.OpenHost(format);
-        return new AdShoot(AdFilm.All.Single(one => one.Name == film), format, mode);
+        return new AdShoot(AdFilm.All.Single(one => one.Name == film), format, mode, recording);
     }
+
+    private void Click(Vector2 pixel, PointerButton button = PointerButton.Left)
+    {
+        Input.PointerMove(pixel);
+        Input.PointerDown(pixel, button);
+        Input.PointerUp(pixel, button);
+        _host.Step();
+    }
+
+    private void Advance()
+    {
+        Input.KeyDown(Key.Space);
+        Input.KeyUp(Key.Space);
+        _host.Step(3);
+    }
+
+    /// <summary>Writes down what each stage leaves: the hero's gear, and who stands with what he has left.</summary>
+    private void NoteEnds(AdShoot shoot) => shoot.Sequence.StageCompleted += (stage, _) =>
+    {
+        if (stage.Find<DunmereAdMenuStageSetup>() is { } menu) Seen.Add(Json.Write(menu.GetWorkingSnapshot().equipped));
+        Seen.AddRange(stage.FindAll<DunmereAdCombatActor>().Where(actor => actor.IsAlive)
+            .Select(actor => $"{actor.actorId} {actor.arrows} {actor.frozenCharges} {actor.invincibleCharges}"));
+    };
 
     private DunmereAdProductionEvidence Finish(AdShoot shoot)
     {

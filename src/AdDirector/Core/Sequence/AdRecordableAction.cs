@@ -22,6 +22,9 @@ public sealed class AdRecordableAction : Component, IPressListener
 
     private Routine? _replay;
 
+    /// <summary>Asked when the pointer goes down: at the click, the button may have switched itself off already.</summary>
+    private bool _isMeant;
+
     public string? ActionId => actionId;
     public bool IsReplaying => _replay is { IsDone: false };
 
@@ -40,7 +43,8 @@ public sealed class AdRecordableAction : Component, IPressListener
         _replay = StartRoutine(C_Replay());
     }
 
-    void IPressListener.OnPointerClick(PointerEvent e) => Record(recordPointerClick);
+    void IPressListener.OnPointerDown(PointerEvent e) => _isMeant = e.Button == PointerButton.Left && CanReplay;
+    void IPressListener.OnPointerClick(PointerEvent e) => Record(recordPointerClick && _isMeant);
 
     protected override void OnPointerDown() => Record(recordMouseDown);
     protected override void OnCreated() => FillDefaults();

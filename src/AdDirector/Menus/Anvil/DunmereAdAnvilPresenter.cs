@@ -95,13 +95,14 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
 
     private IEnumerator C_RevealNext()
     {
+        // The card has come back from its swap, and its piece is worn already.
+        SetBusy(true);
         yield return AdMenuParts.Pause(afterDecisionDelaySeconds);
         if (++CurrentRewardIndex >= _rewards.Count)
         {
             CloseForge();
             yield break;
         }
-        SetBusy(true);
         ShowPopup(false);
         anvilAnimator.Fire(forgeTrigger);
         if (waitForForgeAnimation) yield return WaitForAnimatorStateComplete(anvilAnimator, forgeTrigger, forgeAnimationTimeoutSeconds);
@@ -110,6 +111,8 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
         resultSlot?.Object.Active = true;
         resultSlot?.Bind(this, 0, CurrentReward, applied: false);
         ShowPopup(true);
+        // A playback shows each tap before it presses, so the next piece comes a little later there.
+        popupRoot?.Renew();
         SetBusy(false);
     }
 
@@ -168,6 +171,7 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
         IsBusy = isBusy;
         equipButton?.Interactable = !isBusy;
         spoilButton?.Interactable = !isBusy;
+        resultSlot?.activeButton?.Interactable = !isBusy;
     }
 
     private void LogFx(string message, DunmereAdMenuRewardEntry? reward = null)
