@@ -199,7 +199,9 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
         Assert.Equal(0, code);
         Assert.Equal(["lock"], Directory.GetFileSystemEntries(data).Select(Path.GetFileName));
         Assert.Contains("\"success\": true", File.ReadAllText(Path.Combine(film, "evidence.json")));
-        Assert.Contains("\"label\": \"Payback\"", File.ReadAllText(Path.Combine(film, "timeline.json")));
+        var timeline = File.ReadAllText(Path.Combine(film, "timeline.json"));
+        Assert.Contains("\"label\": \"Payback\"", timeline);
+        Assert.Contains("\"startSeconds\": 0,", timeline);
         Assert.Equal(["evidence.docx", "evidence.json", "frame-final.jpg", "timeline.json"],
             Directory.GetFiles(film).Select(file => Path.GetFileName(file)).Where(name => !name.StartsWith("frame-0000")).Order());
         using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(film, "frame-00003.jpg"));

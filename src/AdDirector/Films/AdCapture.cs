@@ -29,8 +29,6 @@ public static partial class AdCapture
         foreach (var old in Directory.GetFiles(folder))
             if (Own().IsMatch(Path.GetFileName(old))) File.Delete(old);
         // The first picture is the one that the first stage arrives in.
-        host.Until(() => shoot.Sequence.IsPlaying);
-        shoot.Director?.OnCaptureStarted();
         host.Until(() => shoot.HasBegun);
         for (var frame = 0; !shoot.IsOver; frame++, host.Step())
         {

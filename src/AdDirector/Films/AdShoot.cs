@@ -78,10 +78,24 @@ public sealed class AdShoot
         },
     };
 
+    private static DunmereAdProductionStageKind KindOf(Scene stage) => stage.Find<DunmereAdMenuStageSetup>()?.SceneType switch
+    {
+        DunmereAdMenuStageSetup.MenuSceneType.LootDropEquip => DunmereAdProductionStageKind.Loot,
+        DunmereAdMenuStageSetup.MenuSceneType.Anvil => DunmereAdProductionStageKind.Anvil,
+        DunmereAdMenuStageSetup.MenuSceneType.Glamour => DunmereAdProductionStageKind.Glamour,
+        _ => DunmereAdProductionStageKind.Combat,
+    };
+
     private void BeginChapter(Scene stage, int index)
     {
-        if (index == 0) _origin = Clock.Time;
-        _chapters.Add(new() { label = stage.Name, scenePath = stage.Name, startSeconds = (float)(Clock.Time - _origin) });
+        if (index == 0)
+        {
+            _origin = Clock.Time;
+            // He hears of the stage after this, so that his seconds begin with the same picture.
+            Director?.OnCaptureStarted();
+        }
+        var (kind, now) = ($"{KindOf(stage)}", (float)(Clock.Time - _origin));
+        _chapters.Add(new() { label = stage.Name, scenePath = stage.Name, kind = kind, startSeconds = now });
         SoundManager.CrossFade(_music.GetValueOrDefault(stage.Name, _menuMusic), MusicId, 0.4f);
     }
 
