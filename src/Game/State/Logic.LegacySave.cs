@@ -57,27 +57,31 @@ public static partial class Logic
     }
 
     /// <summary>Whether a text was saved with another active slot or has come further in any of them.</summary>
-    public static bool ShouldLoadData(string s)
+    /// <param name="s">The text.</param>
+    /// <param name="ahead">Gets the slots that have come further.</param>
+    public static bool ShouldLoadData(string s, HashSet<string>? ahead = null)
     {
+        ahead ??= [];
         var (active, slots) = SplitLegacy(s);
-        var isAhead = active != progressSlot;
         foreach (var (prefix, fields) in KnownProgressSlots.Zip(slots))
         {
             _ = LegacyNumber(fields, ChestCountField);
-            isAhead |= Prefs.GetInt(prefix + "Step") < LegacyNumber(fields, StepField);
+            if (Prefs.GetInt(prefix + "Step") < LegacyNumber(fields, StepField)) ahead.Add(prefix);
         }
-        return isAhead;
+        return ahead.Count > 0 || active != progressSlot;
     }
 
-    /// <summary>Takes over a whole text. A damaged one is an error and changes nothing.</summary>
-    public static void ConvertToData(string s)
+    /// <summary>Takes over a text, whole or only some of its heroes. A damaged one is an error and changes nothing.</summary>
+    public static void ConvertToData(string s, IReadOnlyCollection<string>? heroes = null)
     {
+        heroes ??= KnownProgressSlots;
         var (active, slots) = SplitLegacy(s);
-        var entries = KnownProgressSlots.Zip(slots, ReadLegacySlot).SelectMany(slot => slot).ToList();
+        var entries = KnownProgressSlots.Zip(slots).Where(slot => heroes.Contains(slot.First))
+            .SelectMany(slot => ReadLegacySlot(slot.First, slot.Second)).ToList();
 
         progressSlot = active;
         foreach (var (key, value) in entries) Prefs.Store.Set(key, value);
-        foreach (var slot in KnownProgressSlots) RestartMigrations(slot);
+        foreach (var slot in heroes) RestartMigrations(slot);
     }
 
     private static IEnumerable<string> LegacyFieldNames(int chests)

@@ -86,6 +86,13 @@ public sealed class CloudSaveTests : StateTest
         Stored(("Step", 7), ("Coins", 0));
         Assert.Equal((true, true, false), Apply(text));
         Assert.Equal(30, Logic.Coins);
+
+        // Each of its heroes counts for himself, whoever was played.
+        Stored(("Step", 7), ("newStep", 2), ("newCoins", 9), ("progress", "new"));
+        Logic.ResetRuntimeCaches();
+        Assert.Equal((true, true, false), Apply(text));
+        Assert.Equal((8, "new", 9), (Prefs.GetInt("Step"), Logic.progressSlot, Logic.Coins));
+        Assert.Equal((true, false, false), Apply(text));
     }
 
     [Fact]

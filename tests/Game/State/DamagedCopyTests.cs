@@ -64,6 +64,17 @@ public sealed class DamagedCopyTests : StateTest
     }
 
     [Fact]
+    public void One_damaged_hero_keeps_the_others_from_nobody()
+    {
+        Stored(("Step", 40), ("newStep", 40), ("ChestJson", "null"), ("PrestigeGateDiscoveries", """{"keys":["a"]}"""));
+        var copy = CloudSaveSerializer.BuildSaveBytes(null, [], false);
+        Prefs.Store = new PreferenceStore();
+        Stored(("Step", 12), ("newStep", 12));
+        CloudSaveSerializer.TryApply(copy, false, out _, out _);
+        Assert.Equal((12, 40, false), (Prefs.GetInt("Step"), Prefs.GetInt("newStep"), Prefs.Has("PrestigeGateDiscoveries")));
+    }
+
+    [Fact]
     public void A_list_of_impossible_length_counts_as_empty()
     {
         Stored(("MagicCount", int.MaxValue), ("newChestCount", int.MaxValue));

@@ -7,6 +7,17 @@ public sealed class SaveSlotTests : GameTest
         [.. ((Widget)Scenes.Get("Game")!.Roots.First(root => root.Name == "Menus").FindDeep(slot)!).AllWidgets<Label>()
             .Where(label => label.ActiveInHierarchy).Select(label => label.Text)];
 
+    /// <summary>Another device saves what is stored now.</summary>
+    private static void LeaveCopy(HeadlessHost game)
+    {
+        var copy = CloudSaveSerializer.BuildSaveBytes(null, CloudSaveExtrasRegistry.CollectEntries(false), false);
+        var cloud = new FolderGameServices(Platform.DataFolder);
+        var isLeft = false;
+        cloud.OpenSavedGame("mysavedata", (_, saved) =>
+            cloud.CommitSavedGame(saved!, "", TimeSpan.Zero, copy, (_, _) => isLeft = true));
+        game.Until(() => isLeft, what: "The copy");
+    }
+
     [Fact]
     public void A_hero_in_another_slot_starts_with_nothing_of_the_first()
     {
@@ -105,18 +116,26 @@ public sealed class SaveSlotTests : GameTest
         Assert.Equal(0, DataManager.RuntimeLootBuffer);
     }
 
+    [Fact]
+    public void A_battle_goes_on_while_the_cloud_brings_another_hero()
+    {
+        var game = StartGameInHub().Wait(1);
+        Logic.Step = 50;
+        Prefs.SetInt("newStep", 60);
+        LeaveCopy(game);
+        Prefs.SetInt("newStep", 9);
+        var economy = Economy;
+        game.Tap("Play").Until(() => Prefs.GetInt("newStep") == 60, what: "The copy").Wait(5);
+        Assert.Equal((economy, true, ""), (Economy, Menus.gameMenu.onScene, Logic.progressSlot));
+    }
+
     [Theory, InlineData(0), InlineData(3)]
     public void Play_brings_the_hub_of_a_device_that_has_played_on_meanwhile(int delay)
     {
         var game = StartGameInHub().Wait(1);
         Logic.Step = 50;
-        var newer = CloudSaveSerializer.BuildSaveBytes(null, null, false);
+        LeaveCopy(game);
         Logic.Step = 5;
-        var cloud = new FolderGameServices(Platform.DataFolder);
-        var isLeft = false;
-        cloud.OpenSavedGame("mysavedata", (_, copy) =>
-            cloud.CommitSavedGame(copy!, "", TimeSpan.Zero, newer, (_, _) => isLeft = true));
-        game.Until(() => isLeft);
         File.WriteAllText(Path.Combine(Platform.DataFolder, FolderCloudSettings.FileName), $$"""{ "delaySeconds": {{delay}} }""");
         var economy = Economy;
         game.Tap("Play").Until(() => DataManager.instance is { } now && now != economy, what: "The new scene").Until(() => IsInHub).Wait(5);

@@ -33,12 +33,44 @@ public sealed class SharedCloudTests : OfferTest
     [InlineData("A buys, saves. B hears of it again", 100)]
     public void Each_order_is_once_in_the_progress_of_whoever_plays_last(string turns, int crystals)
     {
-        foreach (var turn in turns.Split(". "))
-        {
-            Play(turn[..1]);
-            foreach (var deed in turn[1..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(deed);
-        }
+        Play(turns);
         Assert.Equal(crystals, Logic.Crystals);
+    }
+
+    /// <summary>Two heroes, each of whom has come further on another device. What was paid is with one of them, once.</summary>
+    [Theory]
+    [InlineData("A plays, saves. B saves. A plays. B changes, plays, saves. A saves. B", 0)]
+    [InlineData("A plays, saves. B saves. A plays. B buys, changes, plays, saves. A saves. B", 100)]
+    [InlineData("A plays, saves. B saves. A plays, buys. B changes, buys, plays, saves. A saves. B", 200)]
+    [InlineData("A plays, saves. B saves. A plays. B frees, changes, plays, saves. A saves. B", 100)]
+    [InlineData("A plays, saves. B saves. A plays, changes, frees, changes. B frees, changes, plays, saves. A saves. B", 100)]
+    public void Each_hero_goes_on_from_where_he_has_come_furthest(string turns, int crystals)
+    {
+        Play(turns);
+        foreach (var hero in (ReadOnlySpan<string>)["new", ""])
+        {
+            Logic.progressSlot = hero;
+            Start();
+        }
+        Assert.Equal((2, 1), (Prefs.GetInt("Step"), Prefs.GetInt("newStep")));
+        Assert.Equal(crystals, Prefs.GetInt("Crystals") + Prefs.GetInt("newCrystals"));
+    }
+
+    [Theory, InlineData("A", 0), InlineData("B", 1)]
+    public void The_days_gift_is_taken_once_and_his_hero_stays_with_the_player(string taker, int day)
+    {
+        Play("A plays, saves. B saves. A plays");
+        if (taker == "A") TakeGift();
+        Play("B changes, plays");
+        if (taker == "B") TakeGift();
+        Play("B saves. A");
+        Assert.Equal("", Logic.progressSlot);
+        Assert.True(new PreferenceDailyRewardPersistence(null).Load()!.dayStates[0].freeClaimed);
+
+        void TakeGift() => new PreferenceDailyRewardPersistence(null).Save(new()
+        {
+            lastClaimDateTicks = Clock.UtcNow.Ticks, currentDayIndex = day, dayStates = [new() { dayIndex = day, freeClaimed = true }],
+        });
     }
 
     [Fact]
@@ -118,7 +150,16 @@ public sealed class SharedCloudTests : OfferTest
         }
     }
 
-    private void Play(string device)
+    private void Play(string turns)
+    {
+        foreach (var turn in turns.Split(". "))
+        {
+            TakeUp(turn[..1]);
+            foreach (var deed in turn[1..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)) Do(deed);
+        }
+    }
+
+    private void TakeUp(string device)
     {
         SocialManager.instance?.Object.Destroy();
         Prefs.Store = _devices.TryGetValue(device, out var store) ? store : _devices[device] = new();

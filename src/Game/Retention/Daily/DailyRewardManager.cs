@@ -121,6 +121,13 @@ public sealed class DailyRewardManager : RecurringRewards
         Load();
     }
 
+    /// <summary>The cloud has brought another state, and the scene goes on.</summary>
+    internal void TakeCopy()
+    {
+        Load();
+        OnStateChanged?.Invoke();
+    }
+
     /// <summary>Not while the store holds another state than this scene: the old track would overwrite the one that came.</summary>
     public void SaveState()
     {

@@ -25,4 +25,15 @@ public sealed class DailyRewardSave
     public int initialCursor;
     public List<int> loopPoolOrder = [];
     public int loopPoolCursor;
+
+    /// <summary>Whether the first of two stored tracks is of a later day, or has paid more of the same one.</summary>
+    internal static bool IsFurther(string? text, string? other)
+    {
+        return Rank(text).CompareTo(Rank(other)) > 0;
+
+        static (long Day, bool IsPaid, int Index) Rank(string? text) => Json.TryRead<DailyRewardSave>(text, static _ => { }) is { } save
+            ? (save.lastClaimDateTicks / TimeSpan.TicksPerDay,
+                save.dayStates.Exists(day => day?.dayIndex == save.currentDayIndex && day.freeClaimed), save.currentDayIndex)
+            : default;
+    }
 }

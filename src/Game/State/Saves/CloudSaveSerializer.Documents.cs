@@ -22,20 +22,28 @@ public static partial class CloudSaveSerializer
     };
 
     /// <summary>
-    /// The key of a document in the copy that can't be read and would take the place of something played, or none. A slot that was
-    /// never played here has nothing to lose: it is better off with the rest of the copy than with nothing.
+    /// Leaves out each hero with a document that can't be read, if he would take the place of one who was played. A slot that was never
+    /// played here has nothing to lose: it is better off with the rest of the copy than with nothing. False when nobody is left.
     /// </summary>
-    private static string? FindDamage(SaveState received, SaveState current, IEnumerable<CloudSaveEntry?> extras)
+    private static bool LeaveOutDamaged(SaveState received, SaveState sound, SaveState current, List<CloudSaveEntry> extras)
     {
+        var active = SaveState.NormalizeSlot(received.activeProgressSlot);
         var isAnyPlayed = false;
-        foreach (var (theirs, ours) in received.slots.Zip(current.slots))
+        foreach (var (i, hero) in SaveState.SlotKeys.Index().Take(received.slots.Length))
         {
-            if (ours is null || ours.GetInt("Step") == 0) continue;
+            if (current.slots[i]?.GetInt("Step") is null or 0) continue;
             isAnyPlayed = true;
-            foreach (var entry in theirs?.strings ?? [])
-                if (IsDamaged(entry.key, entry.value)) return entry.key;
+            if (received.slots[i] is not { } theirs) continue;
+            var key = theirs.strings.Find(static entry => IsDamaged(entry.key, entry.value)).key
+                ?? extras.Find(entry => HeroOf(entry?.key, active) == hero && IsDamaged(entry!.key, entry.value))?.key;
+            if (key is null) continue;
+            Log.Warning($"CloudSaveSerializer: a hero was not taken over. The document '{key}' is damaged.");
+            received.slots[i] = sound.slots[i] = null;
         }
-        return isAnyPlayed ? extras.FirstOrDefault(entry => IsDamaged(entry?.key, entry?.value))?.key : null;
+        var shared = isAnyPlayed ? extras.Find(entry => HeroOf(entry?.key, active) is null && IsDamaged(entry?.key, entry?.value)) : null;
+        return shared is null
+            ? received.KeepWhoIsAhead(current)
+            : throw new InvalidDataException($"The document '{shared.key}' is damaged.");
     }
 
     /// <summary>The key of a document that is stored now and can't be read, or none.</summary>

@@ -65,6 +65,14 @@ public static partial class CloudSaveSerializer
         return name == "default" || name == slot;
     }
 
+    /// <summary>The slot of the hero whose entry it is; none for what all of them share.</summary>
+    /// <param name="key">The name under which the entry travels.</param>
+    /// <param name="active">The hero at play in the copy. Older ones name his documents without his slot.</param>
+    private static string? HeroOf(string? key, string active) =>
+        key is QuestSave or Logic.SharedPerkSave ? active
+        : Logic.TryParsePrestigePerkCloudEntryKey(key, out var slot) || TryParseSlotCloudEntryKey(QuestSave, key, out slot) ? slot
+        : Logic.KnownProgressSlots.FirstOrDefault(hero => key == hero + Logic.PrestigeCompensated || key == hero + Logic.PrestigeRepaired);
+
     private static bool ApplyFloat(CloudSaveEntry entry, bool verbose)
     {
         if (!float.TryParse(entry.value, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) || !float.IsFinite(value))

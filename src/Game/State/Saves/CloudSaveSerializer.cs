@@ -49,52 +49,77 @@ public static partial class CloudSaveSerializer
     }
 
     /// <summary>
-    /// Takes over a received copy. Progress is replaced only by newer progress, and what travels beside it comes only with
-    /// it. What was paid for is never lost between the two. False when the bytes cannot be read; then nothing has changed.
+    /// Takes over a received copy. Each hero is replaced only by one who has come further, and what travels beside him comes only
+    /// with him. What was paid for is never lost between the two. False when the bytes cannot be read; then nothing has changed.
     /// </summary>
-    public static bool TryApply(byte[]? bytes, bool verbose, out bool appliedCoreData, out bool appliedExtras)
+    public static bool TryApply(byte[]? bytes, bool verbose, out bool appliedCoreData, out bool appliedExtras) =>
+        TryApply(bytes, verbose, out appliedCoreData, out appliedExtras, []);
+
+    /// <param name="heroes">Gets the slots whose heroes were replaced.</param>
+    internal static bool TryApply(byte[]? bytes, bool verbose, out bool appliedCoreData, out bool appliedExtras, HashSet<string> heroes)
     {
         appliedCoreData = appliedExtras = false;
         if (!TryParse(bytes, verbose, out var payload)) return false;
 
-        var paid = PaidOrders.AtStake();
-        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose, payload.extras);
+        var (paid, played) = (PaidOrders.AtStake(), Logic.progressSlot);
+        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose, payload.extras, heroes);
         if (!appliedCoreData && payload.legacyData.Length > 0
-            && !TryApplyLegacyData(payload.legacyData, verbose, out appliedCoreData)) return false;
+            && !TryApplyLegacyData(payload.legacyData, verbose, heroes, out appliedCoreData)) return false;
 
         var carriesCoreData = payload.structuredData.Length > 0 || payload.legacyData.Length > 0;
-        if (appliedCoreData || !carriesCoreData) appliedExtras = ApplyExtraEntries(payload.extras, verbose);
+        if (appliedCoreData) appliedExtras = ApplyExtraEntries(payload.extras.Where(IsOfThem), verbose);
+        else if (!carriesCoreData) appliedExtras = ApplyExtraEntries(payload.extras, verbose);
         else if (verbose && payload.extras.Count > 0)
             Log.Info("CloudSaveSerializer: skipped extras because core save payload was not applied.");
-        if (appliedCoreData) PaidOrders.CarryOver(paid, payload.extras);
+        if (appliedCoreData) PaidOrders.CarryOver(paid, payload.extras, heroes);
         else if (carriesCoreData) PaidOrders.TakeFrom(payload.extras);
 
-        MarkMissingPrestigePerkRestoreIfNeeded(appliedCoreData, verbose);
+        MarkMissingPrestigePerkRestoreIfNeeded(appliedCoreData && heroes.Contains(Logic.progressSlot), verbose);
+        // Who plays a hero that stays goes on with him.
+        if (appliedCoreData && !heroes.Contains(played)) Logic.progressSlot = played;
         if (appliedCoreData || appliedExtras) Logic.ResetRuntimeCaches();
         return true;
+
+        bool IsOfThem(CloudSaveEntry? entry) => entry?.key switch
+        {
+            null => false,
+            // Of a copy that is taken over in part, only the list of orders tells whose bonus it was.
+            nameof(Logic.NoAds2BonusGranted) => heroes.Count == Logic.KnownProgressSlots.Count,
+            DailySave => heroes.Count == Logic.KnownProgressSlots.Count
+                || DailyRewardSave.IsFurther(entry.value, Prefs.GetString(DailySave)),
+            var key => HeroOf(key, Logic.progressSlot) is not { } hero || heroes.Contains(hero),
+        };
     }
 
     /// <summary>
-    /// Replaces the progress by a newer one. From an older one only the discovered gates are taken, from a damaged one nothing.
+    /// Replaces each hero by one who has come further. Of the others only the discovered gates are taken, of a damaged one nothing.
     /// </summary>
+    /// <param name="structuredData">The text of a <see cref="SaveState"/>.</param>
+    /// <param name="current">The progress on this device; none to replace it all.</param>
+    /// <param name="verbose">Whether the log tells what was done.</param>
+    /// <param name="extras">What travelled beside it.</param>
+    /// <param name="heroes">Gets the slots whose heroes were replaced.</param>
     public static bool ApplyStructuredData(string? structuredData, SaveState? current, bool verbose,
-        IEnumerable<CloudSaveEntry?>? extras = null)
+        List<CloudSaveEntry>? extras = null, HashSet<string>? heroes = null)
     {
         try
         {
             if (SaveState.FromJson(structuredData) is not { } received) return false;
-            if (current is null || received.IsNewerThan(current))
+            var sound = new SaveState { slots = [.. received.slots] };
+            var isApplied = current is null
+                || received.KeepWhoIsAhead(current) && LeaveOutDamaged(received, sound, current, extras ?? []);
+            if (isApplied)
             {
-                if (current is not null && FindDamage(received, current, extras ?? []) is { } key)
-                    throw new InvalidDataException($"The document '{key}' is damaged.");
                 ForgetReplacedHeroes(received);
                 received.ApplyToPreferences();
+                heroes?.UnionWith(SaveState.SlotKeys.Where((_, i) => received.slots.ElementAtOrDefault(i) is not null));
                 Logic.ApplyFreezeActivationCostMigration();
-                if (verbose) Log.Info("CloudSaveSerializer: structured data applied.");
-                return true;
             }
-            if (received.MergePrestigeGateDiscoveries()) Prefs.Save();
-            if (verbose) Log.Info("CloudSaveSerializer: structured payload is not newer, skipping.");
+            if (sound.MergePrestigeGateDiscoveries()) Prefs.Save();
+            if (verbose) Log.Info(isApplied
+                ? "CloudSaveSerializer: structured data applied."
+                : "CloudSaveSerializer: structured payload is not newer, skipping.");
+            return isApplied;
         }
         catch (Exception error)
         {
@@ -114,13 +139,15 @@ public static partial class CloudSaveSerializer
         }
     }
 
-    private static bool TryApplyLegacyData(string text, bool verbose, out bool applied)
+    private static bool TryApplyLegacyData(string text, bool verbose, HashSet<string> heroes, out bool applied)
     {
         applied = false;
         try
         {
-            applied = Logic.ShouldLoadData(text);
-            if (applied) Logic.ConvertToData(text);
+            applied = Logic.ShouldLoadData(text, heroes) && heroes.Count > 0;
+            var isAnyPlayed = Logic.KnownProgressSlots.Any(static hero => Prefs.GetInt(hero + "Step") > 0);
+            if (applied && !isAnyPlayed) heroes.UnionWith(Logic.KnownProgressSlots);
+            if (applied) Logic.ConvertToData(text, heroes);
             if (verbose) Log.Info(applied
                 ? "CloudSaveSerializer: legacy payload applied."
                 : "CloudSaveSerializer: legacy payload skipped (already up to date).");
@@ -129,6 +156,7 @@ public static partial class CloudSaveSerializer
         catch (FormatException error)
         {
             applied = false;
+            heroes.Clear();
             Log.Error($"CloudSaveSerializer: failed to apply legacy data: {error.Message}");
             return false;
         }

@@ -76,15 +76,20 @@ public static class PaidOrders
     /// <summary>What would be lost if a copy took the place of this device's progress.</summary>
     internal static List<PaidOrder> AtStake() => [.. Read(), .. Logic.KnownProgressSlots.Select(HeldPiece).OfType<PaidOrder>()];
 
-    /// <summary>A copy has taken the place of the progress that held these orders.</summary>
-    internal static void CarryOver(List<PaidOrder> lost, List<CloudSaveEntry> copy)
+    /// <summary>A copy has taken the place of these heroes, and of the orders that they held.</summary>
+    internal static void CarryOver(List<PaidOrder> held, List<CloudSaveEntry> copy, HashSet<string> heroes)
     {
         var named = NamedIn(copy);
-        var orders = named ?? lost.FindAll(static order => order is { isGivenTwice: true });
-        if (copy.Exists(static entry => entry is { key: nameof(Logic.NoAds2BonusGranted), value: "1" }))
+        var lost = held.FindAll(order => heroes.Contains(order.slot));
+        var orders = named?.FindAll(order => heroes.Contains(order.slot)) ?? lost.FindAll(static order => order is { isGivenTwice: true });
+        // Of a copy that is taken over in part, only the list tells whose bonus it was.
+        if (heroes.Count == Logic.KnownProgressSlots.Count
+            && copy.Exists(static entry => entry is { key: nameof(Logic.NoAds2BonusGranted), value: "1" }))
             Merge(orders, [new() { receipt = nameof(Logic.NoAds2BonusGranted) }], isDue: false);
         foreach (var order in lost) order.isGivenTwice |= named is null;
         Merge(orders, lost, isDue: true);
+        orders.AddRange(held.FindAll(order => !heroes.Contains(order.slot) && (order.isDue || order.receipt.Length > 0)));
+        Merge(orders, named?.FindAll(order => !heroes.Contains(order.slot) && Prefs.GetInt(order.receipt) != 1) ?? [], isDue: true);
         Write(orders);
     }
 

@@ -50,13 +50,25 @@ public sealed partial class SaveState
                 if (theirs is not null) return false;
                 continue;
             }
-            foreach (var key in (ReadOnlySpan<string>)["Step", "PrestigeLevel", "Level", "SkillSchemaVersion"])
-            {
-                var difference = mine.GetInt(key).CompareTo(theirs?.GetInt(key) ?? 0);
-                if (difference != 0) return difference > 0;
-            }
+            var lead = Lead(mine, theirs);
+            if (lead != 0) return lead > 0;
         }
         return false;
+    }
+
+    /// <summary>
+    /// Leaves out each hero who has come further here. Of two who are level, he stays whose whole progress is ahead, and in any case
+    /// he who is played here. Where nobody was played yet, all of them come. False when nobody is ahead.
+    /// </summary>
+    internal bool KeepWhoIsAhead(SaveState ours)
+    {
+        var isNewer = IsNewerThan(ours);
+        var leads = slots.Zip(ours.slots, Lead).ToArray();
+        if (leads.All(static lead => lead <= 0)) return false;
+        if (!ours.slots.Any(static slot => slot?.GetInt("Step") > 0)) return true;
+        for (var i = 0; i < leads.Length; i++)
+            if (leads[i] < 0 || leads[i] == 0 && (!isNewer || SlotKeys[i] == ours.activeProgressSlot)) slots[i] = null;
+        return true;
     }
 
     /// <summary>Takes over only the discovered gates. True when there was a new one.</summary>
@@ -68,6 +80,17 @@ public sealed partial class SaveState
                 if (entry.key == SlotState.GatesKey)
                     isChanged |= Logic.MergePrestigeGateDiscoveries(prefix, entry.value);
         return isChanged;
+    }
+
+    /// <summary>Above 0 when the first hero is ahead, below when he is behind.</summary>
+    private static int Lead(SlotState? mine, SlotState? theirs)
+    {
+        foreach (var key in (ReadOnlySpan<string>)["Step", "PrestigeLevel", "Level", "SkillSchemaVersion"])
+        {
+            var difference = (mine?.GetInt(key) ?? 0).CompareTo(theirs?.GetInt(key) ?? 0);
+            if (difference != 0) return difference;
+        }
+        return 0;
     }
 
     public static string NormalizeSlot(string? slot) => IsKnownSlot(slot) ? slot! : Logic.progressSlot;

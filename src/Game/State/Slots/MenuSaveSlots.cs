@@ -5,6 +5,8 @@ namespace Dunmere;
 /// <summary>The three save slots, and the copy of all of them in the cloud.</summary>
 public sealed class MenuSaveSlots() : PopupMenu("slots_title")
 {
+    internal const string NothingNewer = "slots_cloud_nothing_newer";
+
     private const string AboutCloud = "slots_cloud_about", Busy = "slots_cloud_busy", Unreachable = "slots_cloud_unreachable";
 
     private readonly SaveSlot[] _saveSlots = [.. Logic.KnownProgressSlots.Select(id => new SaveSlot(id))];
@@ -30,7 +32,7 @@ public sealed class MenuSaveSlots() : PopupMenu("slots_title")
     public void BT_ImportFromCloud()
     {
         DataManager.instance?.Click();
-        _cloudNews = "slots_cloud_nothing_newer";
+        _cloudNews = NothingNewer;
         SocialManager.instance?.LoadGame();
         Refresh();
     }
@@ -57,9 +59,10 @@ public sealed class MenuSaveSlots() : PopupMenu("slots_title")
     /// <summary>The key of what a screen says about the cloud: its own news, unless the cloud is away or at work.</summary>
     internal static string CloudNews(string own) => SocialManager.instance is not { IsSignedIn: true } cloud ? Unreachable
         : cloud.IsCloudLoadInProgress || ResetGuard.IsResetting ? Busy
+        : own == NothingNewer && cloud.HasBroughtOthers ? AboutCloud
         : own;
 
-    private void Refresh()
+    internal void Refresh()
     {
         foreach (var slot in _saveSlots) slot.ManualUpdate();
     }

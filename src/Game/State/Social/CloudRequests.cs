@@ -13,6 +13,9 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     /// <summary>The version of the copy that this device has read or written last.</summary>
     private string? _known;
 
+    /// <summary>The copy that was taken over last brought only other heroes than the one at play.</summary>
+    private bool _hasHeroStayed;
+
     /// <summary>
     /// Never writes over a copy unread: another device may have played on since this one was here. What is ahead is taken over
     /// first, and the save fails if it can't be read.
@@ -27,7 +30,7 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
         SocialManager.instance?.NotifyCloudLoadStarted();
         Read(game, (isRead, isApplied) =>
         {
-            SocialManager.instance?.NotifyCloudLoadFinished(isApplied);
+            Finish(isApplied);
             if (isRead) Write(game);
             else End(false);
         });
@@ -39,7 +42,7 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     public void Load()
     {
         SocialManager.instance?.NotifyCloudLoadStarted();
-        Add(game => Read(game, (_, isApplied) => End(isApplied)), applied => SocialManager.instance?.NotifyCloudLoadFinished(applied));
+        Add(game => Read(game, (_, isApplied) => End(isApplied)), Finish);
     }
 
     private void Add(Action<SavedGame> run, Action<bool> end)
@@ -87,10 +90,14 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     {
         // A player who has never saved is no reason to warn.
         if (bytes.Length == 0) return false;
-        if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _))
+        var (played, heroes) = (Logic.progressSlot, new HashSet<string>());
+        if (!CloudSaveSerializer.TryApply(bytes, isVerbose, out var isApplied, out _, heroes))
             Log.Warning("SavedGame load failed: unable to parse payload.");
+        _hasHeroStayed = !heroes.Contains(played);
         return isApplied;
     }
+
+    private void Finish(bool isApplied) => SocialManager.instance?.NotifyCloudLoadFinished(isApplied, isApplied && _hasHeroStayed);
 
     private void End(bool success)
     {

@@ -28,6 +28,9 @@ public sealed partial class SocialManager : Component
     public bool IsCloudLoadInProgress => _cloudLoads > 0;
     public bool CloudLoadAppliedThisSession { get; private set; }
 
+    /// <summary>The last load has brought newer progress, though not for the hero at play.</summary>
+    public bool HasBroughtOthers { get; private set; }
+
     /// <summary>A cloud copy may be on its way, and would take the place of what is written now.</summary>
     public bool MayBringProgress => IsCloudLoadInProgress || (_platformHandler?.IsStarting ?? client is not null);
 
@@ -109,12 +112,20 @@ public sealed partial class SocialManager : Component
 
     public void NotifyCloudLoadStarted() => _cloudLoads++;
 
-    public void NotifyCloudLoadFinished(bool applied)
+    /// <param name="applied">Whether newer progress was taken over.</param>
+    /// <param name="hasHeroStayed">It is that of other heroes: the one at play goes on, also with his battle.</param>
+    public void NotifyCloudLoadFinished(bool applied, bool hasHeroStayed = false)
     {
         _cloudLoads = Math.Max(0, _cloudLoads - 1);
         CloudLoadAppliedThisSession |= applied;
-        if (applied && MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
-        if (!applied) DataManager.instance.Alive()?.TakePaidOrders();
+        if (applied && !hasHeroStayed && MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
+        else DataManager.instance.Alive()?.TakePaidOrders();
+        HasBroughtOthers = hasHeroStayed;
+        if (hasHeroStayed)
+        {
+            DailyRewardManager.instance?.TakeCopy();
+            (MenuManager.instance?.gameSlots as MenuSaveSlots)?.Refresh();
+        }
         CloudLoadFinished?.Invoke(applied);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SettingsMenu() : ContentSceneMenu<SettingsMenuConten
     internal static string FrameRateLabel => Logic.LowFPS ? "30 FPS" : "60 FPS";
 
     /// <summary>How the player's request to the cloud went; nothing before he has made one.</summary>
-    internal string CloudNews => _hasAskedCloud ? Localization.Get(MenuSaveSlots.CloudNews("slots_cloud_nothing_newer")) : "";
+    internal string CloudNews => _hasAskedCloud ? Localization.Get(MenuSaveSlots.CloudNews(MenuSaveSlots.NothingNewer)) : "";
 
     public void BT_Trick() => count++;
 
