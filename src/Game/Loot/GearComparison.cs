@@ -20,8 +20,9 @@ public static class GearComparison
         {
             lines = Line(GearText.Stat(offered.gearType), now, then, "");
         }
-        var extra = ExtraLine(worn?.extra, offered.extra);
-        return extra.Length > 0 ? $"{lines}\n{extra}" : lines;
+        foreach (var extra in (string[])[ExtraLine(worn?.extra, offered.extra), LostLine(worn?.extra, offered.extra)])
+            if (extra.Length > 0) lines += "\n" + extra;
+        return lines;
     }
 
     private static (int Power, int Arrows) Split(int power) => power > 0 ? DataManager.GetBowPower(power) : (0, 0);
@@ -42,6 +43,12 @@ public static class GearComparison
         return $"{label} {GearText.ExtraValue(offered.key, now)} -> "
             + $"{Coloured(GearText.ExtraValue(offered.key, offered.value) + change, delta)}";
     }
+
+    /// <summary>The worn piece's extra stat goes with it, unless the offered one has the same.</summary>
+    private static string LostLine(LootItemExtra? worn, LootItemExtra? offered) =>
+        worn is null || string.Equals(worn.key, offered?.key, StringComparison.OrdinalIgnoreCase)
+            ? ""
+            : ExtraLine(worn, new LootItemExtra { key = worn.key });
 
     private static string Coloured(string text, float change) =>
         $"<color={(change > 0 ? "#7CFF6B" : change < 0 ? "#FF6B6B" : "#FFFFFF")}>{text}</color>";

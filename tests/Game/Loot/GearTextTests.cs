@@ -26,6 +26,16 @@ public class GearTextTests : StateTest
     }
 
     [Theory]
+    [InlineData("def_coef", "\nDEF 0% -> <color=#7CFF6B>2.1% (+2.1%)</color>")]
+    [InlineData(null, "")]
+    public void An_offer_tells_which_extra_stat_the_worn_piece_takes_with_it(string? extra, string gained)
+    {
+        var offered = Items.Gear(LootItemType.Sword, 120, extra: extra, value: 2.1f);
+        Assert.Equal($"ATK 100 -> <color=#7CFF6B>120 (+20)</color>{gained}\nDEF 350 -> <color=#FF6B6B>0 (-350)</color>",
+            GearComparison.Describe(Items.Gear(LootItemType.Sword, 100, extra: "def_val", value: 350), offered));
+    }
+
+    [Theory]
     [InlineData(99, 0)]
     [InlineData(100, 1)]
     [InlineData(50_000, 2)]
