@@ -53,7 +53,11 @@ public sealed class ReviveAdTests : RunningBattleTest
     [Fact]
     public void An_ad_that_is_closed_early_pays_nothing_and_may_be_asked_for_again()
     {
-        var game = Fall().OpenAd("ResurrectAds").Wait(4.8);
+        // It is one also for who has bought the game free of those that come unasked.
+        Logic.Ads = true;
+        var game = Fall();
+        Assert.StartsWith("<sprite=0> ", TextOf("ResurrectAds"), StringComparison.Ordinal);
+        game.OpenAd("ResurrectAds").Wait(4.8);
         Input.KeyDown(Key.Escape);
         game.Wait(0.5);
         Assert.Null(AdWatching.ShownAd);

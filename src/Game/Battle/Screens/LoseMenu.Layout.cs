@@ -17,7 +17,11 @@ public sealed partial class LoseMenu
     private readonly Button _ads = new()
     {
         Name = "ResurrectAds", Style = ButtonStyle.Watch, Width = ButtonWidth, Height = 104,
-        Label = { Icons = Icons.Main, Active = true, Components = { new VendrelLocalisedMagicText { ID = "defeat_revive" } } },
+        Label =
+        {
+            Icons = Icons.Main, Active = true,
+            Components = { new DunmereAdActionLabel { ID = "defeat_revive", prefix = "<sprite=0> " } },
+        },
     };
     private readonly Label _price = new() { Name = "ResurrectPrice", Size = TextSize.Button };
     private Button _crystals = null!;
@@ -83,7 +87,9 @@ public sealed partial class LoseMenu
         var isShort = Logic.Crystals < price;
         _ads.Active = ads;
         _crystals.Active = price is not null;
-        _price.Text = DunmereTextFormat.FormatWholeNumber(price ?? 0);
+        var text = DunmereTextFormat.FormatWholeNumber(price ?? 0);
+        if (_price.Text != text) _crystals.Renew();
+        _price.Text = text;
         _price.Colour = isShort && DunmereRemoteTuning.instance?.currencyPriceUseBaseColorOnInsufficient is not true
             ? Palette.DamageTaken
             : Palette.Text;
