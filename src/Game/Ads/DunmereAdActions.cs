@@ -26,6 +26,9 @@ public sealed partial class DunmereAdActions : Component, IAdsPauseHandler, IAds
 
     public static DunmereAdActions? Instance => _instance.Alive();
 
+    /// <summary>An advertisement fills the screen.</summary>
+    public static bool IsAdShown => Instance is { _paused: true };
+
     public IAdsService Service => adsService!;
     public DunmereRewardActions? Rewards => rewards.Alive();
 

@@ -9,7 +9,7 @@ internal static class RewardShows
 {
     private const int Rare = 2;
 
-    private static readonly Func<bool> IsCovered = static () => MenuPresentationGate.IsBlockingSurfaceShowing;
+    private static readonly Func<bool> IsCovered = static () => MenuPresentationGate.IsBlockingSurfaceShowing || DunmereAdActions.IsAdShown;
 
     public static bool IsRare(LootItemData item) => item is { kind: LootItemKind.Gear, rarity: >= Rare };
 
@@ -33,7 +33,10 @@ internal static class RewardShows
     });
 
     public static void Brew(Widget pot, Sprite? potion, bool isStrong) =>
-        LootFx.Show(new Fanfare(pot, isStrong ? Palette.Epic.Frame : Palette.HeroHealth) { Picture = potion, Seconds = 0.9f });
+        LootFx.Show(new Fanfare(pot, isStrong ? Palette.Epic.Frame : Palette.HeroHealth)
+        {
+            Picture = potion, Seconds = 0.9f, IsCovered = IsCovered,
+        });
 
     public static void FirstBow(Card worn, LootItemData bow, Widget stage) => LootFx.Show(new Fanfare(worn, ColourOf(bow))
     {

@@ -63,6 +63,17 @@ public sealed class RewardShowTests : LootTest
         game.Until(() => Hub.Guide.Current is { Kind: ErrandKind.Wear });
     }
 
+    [Theory, InlineData("gearOffer"), InlineData("generateMagic")]
+    public void What_an_ad_has_paid_for_is_greeted_when_the_ad_is_closed(string reward)
+    {
+        var game = Open([GearOffer(LootItemType.Sword, 150, "rewarded")]).UntilAdIsLoaded();
+        if (reward == "gearOffer") game.Tap("Loot0").Wait(0.5).Tap("ButtonAds");
+        else DunmereAdActions.Instance!.RequestReward(reward, "test");
+        game.OpenAd().Until(() => AdWatching.ShownAd!.IsOver).Wait(1.5);
+        Assert.False(Playing is { HasBegun: true });
+        game.CloseAd().Until(() => Playing is { HasBegun: true }, 1, "The show");
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

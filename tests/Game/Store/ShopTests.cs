@@ -74,6 +74,18 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void Coins_and_crystals_that_come_together_are_told_one_below_the_other()
+    {
+        Start();
+        Buy("noads2");
+        Game.Wait(0.5).Picture("store/two-plates");
+        var (coins, crystals) = (Interface.Find("reward")!, Interface.Find("rewardCrystalls")!);
+        Assert.True(Math.Abs(coins.Middle.Y - crystals.Middle.Y) >= coins.RectSize.Height);
+        Game.Wait(1.5);
+        Assert.False(Shows("reward") || Shows("rewardCrystalls"));
+    }
+
+    [Fact]
     public void The_shop_opens_at_the_currency_and_shows_buyers_the_largest_pack()
     {
         Start().Tap("CrystalsMore").Wait(0.3);
@@ -107,12 +119,15 @@ public sealed class ShopTests : StoreTest
     public void An_ad_pays_a_little_and_then_the_card_waits_an_hour(string bar, int coins, int crystals)
     {
         (Logic.CoinsActive, Logic.PrestigeLevel) = (1, 1);
-        var card = bar.ToLowerInvariant() + "0";
+        var (card, plate) = (bar.ToLowerInvariant() + "0", coins > 0 ? "reward" : "rewardCrystalls");
         Start().Wait(4);
         Assert.True(Shows(bar + "AdsNote"));
         Game.UntilAdIsLoaded().Tap(bar + "More");
         Press(card);
-        Game.WatchAd();
+        Game.OpenAd().Until(() => AdWatching.ShownAd!.IsOver).Wait(1);
+        Assert.False(Shows(plate));
+        Game.CloseAd().Wait(0.3);
+        Assert.True(Shows(plate));
         Game.Wait(1.1).Picture("store/waiting-" + bar);
         Assert.Equal((coins, crystals), (Logic.Coins, Logic.Crystals));
         Assert.False(Interface.Find(card + "Buy")!.CanInteract || Shows(bar + "AdsNote"));
@@ -169,6 +184,7 @@ public sealed class ShopTests : StoreTest
         if (way == "promo") Game.Tap("promo-crystals1Buy");
         else Press("crystals1");
         Answer("buy").Wait(0.3);
+        Assert.InRange(Interface.Find("rewardCrystalls")!.Middle.X, 0, Interface.Size.Width);
         if (way == "gear")
         {
             Press("gear_offer");

@@ -9,7 +9,7 @@ public sealed class RewardedPlate : Component
 
     private static RewardedPlate? _instance;
 
-    private readonly Dictionary<RewardToast, Routine> _hiding = [];
+    private readonly Dictionary<RewardToast, Routine> _running = [];
     private readonly RewardToast _coins = new("reward", "coin"), _crystals = new("rewardCrystalls", "crystal"), _xp = new("rewardXP", "xp"),
         _frozen = new("rewardFrozen", "freeze"), _perk = new("rewardPerk", "skills");
 
@@ -42,20 +42,30 @@ public sealed class RewardedPlate : Component
 
     private void Show(RewardToast toast, SoundClip sound, int? count, float seconds = StandardRewardHideDelay)
     {
+        if (_running.TryGetValue(toast, out var earlier)) earlier.Stop();
+        _running[toast] = StartRoutine(Present(toast, sound, count, seconds));
+    }
+
+    /// <summary>In real time, since a reward may come over a battle that waits.</summary>
+    private IEnumerator Present(RewardToast toast, SoundClip sound, int? count, float seconds)
+    {
+        // An advertisement pays while it is still to be seen.
+        while (DunmereAdActions.IsAdShown) yield return null;
         DataManager.instance?.PlaySoundUI(sound, 1);
         Object.SetAsLastSibling();
-        toast.SetAsLastSibling();
         toast.Active = false;
+        toast.Row = FindFreeRow();
         toast.Active = true;
         if (count is { } amount) toast.Reward.CountUpdate(amount);
         toast.SlideIn(seconds);
-        if (_hiding.TryGetValue(toast, out var hiding)) hiding.Stop();
-        _hiding[toast] = StartRoutine(Hide(toast, seconds));
+        yield return Wait.RealSeconds(seconds);
+        toast.Active = false;
     }
 
-    private static IEnumerator Hide(RewardToast toast, float seconds)
+    private int FindFreeRow()
     {
-        yield return Wait.Seconds(seconds);
-        toast.Active = false;
+        var row = 0;
+        while (_running.Keys.Any(other => other.Active && other.Row == row)) row++;
+        return row;
     }
 }
