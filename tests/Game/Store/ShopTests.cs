@@ -86,6 +86,20 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void The_lessons_of_a_bundle_come_one_after_the_other()
+    {
+        Start();
+        Logic.SetTutorial(14, 0);
+        Logic.SetTutorial(15, 0);
+        Buy("iap3");
+        Game.Wait(0.5).Picture("store/bundle-lesson");
+        Assert.Equal((true, false), (Menus.busters4TutorialMenu!.onScene, Menus.busters5TutorialMenu!.onScene));
+        Game.Tap("ok").Wait(0.5);
+        Assert.Equal((false, true), (Menus.busters4TutorialMenu.onScene, Menus.busters5TutorialMenu.onScene));
+        Game.Tap("ok").Wait(0.5).Tap("Play");
+    }
+
+    [Fact]
     public void The_shop_opens_at_the_currency_and_shows_buyers_the_largest_pack()
     {
         Start().Tap("CrystalsMore").Wait(0.3);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Dunmere;
 
 /// <summary>Products that are owned for good. They are granted anew at each start, so each may run any number of times.</summary>
@@ -98,8 +100,17 @@ public sealed partial class DunmerePurchaseGrants
         hub.ManualUpdate();
         menus.UpdateCharacterUI();
         if (menus.promoMenu is { onScene: true } promo) promo.Hide();
+        if (hub.onScene) hub.StartRoutine(Teach(menus, lessons));
+    }
+
+    /// <summary>One after the other, and none over another lesson.</summary>
+    private static IEnumerator Teach(MenuManager menus, (int Number, vendrel.Menu? Screen)[] lessons)
+    {
         foreach (var (number, screen) in lessons)
-            if (hub.onScene && Logic.GetTutorial(number) != 1) screen?.Show();
+        {
+            while (menus.Screens.Shows(ScreenLayer.Lessons)) yield return null;
+            if (Logic.GetTutorial(number) != 1) screen?.Show();
+        }
     }
 
     private void LogIapVerbose(string message)

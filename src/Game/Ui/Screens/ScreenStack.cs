@@ -20,6 +20,9 @@ public sealed class ScreenStack
     /// <summary>Something lies over the hub or the battle.</summary>
     public bool CoversGround => _screens.Exists(static screen => screen.Layer != ScreenLayer.Ground && screen.Menu.onScene);
 
+    /// <summary>A screen of that layer is open, perhaps under others.</summary>
+    public bool Shows(ScreenLayer layer) => _screens.Exists(screen => screen.Layer == layer && screen.Menu.onScene);
+
     /// <summary>The screen that lies over all others; null while only the hub or the battle is shown.</summary>
     public Menu? Topmost => CoversGround ? _screens.Where(screen => screen.Menu.onScene).OrderBy(screen => screen.Layer).Last().Menu : null;
 
