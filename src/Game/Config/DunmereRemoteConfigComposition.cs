@@ -107,6 +107,7 @@ public sealed class DunmereRemoteConfigComposition : Component
             hub.ManualUpdate();
         }
         MenuManager.instance.Alive()?.RefreshPrestigeButtonAvailability();
+        Payout.RefreshPrices();
     }
 
     public static void Trace(string message) => Log.Info("[DM Remote Config] " + message);

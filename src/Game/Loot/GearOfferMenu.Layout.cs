@@ -40,11 +40,24 @@ public sealed partial class GearOfferMenu
     {
         Frame.Panel.TitleText = title;
         (_text.Text, _text.Wraps, _text.Size) = (text, _isGlamourChest, _isGlamourChest ? 34 : 42);
-        (_ads.Active, _purchase.Active, _crystals.Active) = (byAd, byPurchase, byCrystals);
         _ads.Text = $"<sprite=0> {Chest.Translated("unlockAds1", "Get Free!")}";
-        _purchase.Text = _isGlamourChest
+        ShowWays(byAd, byPurchase, byCrystals);
+    }
+
+    /// <summary>For whoever has changed a price. That of a boss chest is its own.</summary>
+    public void RefreshPrices()
+    {
+        if (_isGlamourChest || !TryFindShown(out var data, out _)) return;
+        ShowWays(data.CanClaimGearOfferWithAds(_currentItem), data.CanClaimGearOfferWithPurchase(_currentItem),
+            data.CanClaimGearOfferWithCrystals(_currentItem));
+    }
+
+    private void ShowWays(bool byAd, bool byPurchase, bool byCrystals)
+    {
+        (_ads.Active, _purchase.Active, _crystals.Active) = (byAd, byPurchase, byCrystals);
+        PriceText.Show(_purchase, _isGlamourChest
             ? Chest.Translated("glamour_chest_open_vintage", "Open Vintage")
-            : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "";
+            : Data?.GetGearOfferPurchasePriceText(_currentItem) ?? "");
         WritePrice();
     }
 
@@ -54,12 +67,7 @@ public sealed partial class GearOfferMenu
 
     private void OnCrystalsChanged(int balance) => WritePrice();
 
-    private void WritePrice()
-    {
-        var price = CrystalPrice;
-        _crystals.Text = $"<color={MenuManager.GetPriceColorTag(Logic.Crystals >= price, "white")}>"
-            + $"<sprite=15>{DunmereTextFormat.FormatWholeNumber(price)}</color>";
-    }
+    private void WritePrice() => PriceText.Show(_crystals, PriceText.Crystals(CrystalPrice));
 
     /// <summary>Too few crystals: the shop has more, and the popup waits.</summary>
     private void RefusePrice() => OfferDecisionService.OpenCurrencyShopWithOffer(

@@ -28,6 +28,7 @@ public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_tit
             return;
         }
         Open(item, offer.id, isGlamourChest: false);
+        if (offer.IsPaid) DunmerePurchaseActions.Instance?.RetryFailedStore();
         bool byAd = data.CanClaimGearOfferWithAds(item), byPurchase = data.CanClaimGearOfferWithPurchase(item),
             byCrystals = data.CanClaimGearOfferWithCrystals(item);
         data.LogGearOfferPopupDiagnostic(item, byAd, byPurchase, byCrystals);
@@ -102,6 +103,13 @@ public sealed partial class GearOfferMenu() : PopupMenu("gear_offer_power_up_tit
     {
         Data?.Click();
         Close();
+    }
+
+    /// <summary>An offer whose time is over, or that was delivered meanwhile, is none any more.</summary>
+    protected override void OnFrame()
+    {
+        if (_shownId.Length == 0) return;
+        if (!TryFindShown(out var data, out _) || !_isGlamourChest && !data.IsActiveLockedGearOffer(_currentItem)) Close();
     }
 
     private static DataManager? Data => DataManager.instance;

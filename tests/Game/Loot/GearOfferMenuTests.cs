@@ -54,6 +54,23 @@ public class GearOfferMenuTests : LootTest
         Economy.chest.RemoveAt(0);
         Tap("ButtonCrystals");
         Assert.Equal((35, LootItemKind.LockedGearOffer), (Logic.Crystals, Economy.chest[0].kind));
+        Assert.False(Menus.gearOfferMenu!.onScene);
+    }
+
+    [Fact]
+    public void An_offer_whose_hour_ends_closes_and_leaves_the_board()
+    {
+        var offer = GearOffer(LootItemType.Armor, 260, "rewarded");
+        var game = Open([offer]);
+        offer = Economy.chest[0];
+        offer.gearOffer!.expiresAtUnix = Clock.UnixSeconds + 3600;
+        Tap("Loot0");
+        game.Time.Advance(TimeSpan.FromMinutes(59));
+        game.Wait(1.1);
+        Assert.True(Menus.gearOfferMenu!.onScene);
+        game.Time.Advance(TimeSpan.FromMinutes(1));
+        game.Wait(1.1);
+        Assert.Equal((false, 0), (Menus.gearOfferMenu.onScene, Economy.chest.Count));
     }
 
     [Theory]
@@ -63,7 +80,7 @@ public class GearOfferMenuTests : LootTest
     {
         var offer = GearOffer(LootItemType.Bow, 8000, source, price: price);
         (offer.gearOffer!.purchaseName, offer.extra) = ("gear", new LootItemExtra { key = "burn_coef", value = 12.25f });
-        var game = Open([offer], [Gear(LootItemType.Bow, 5000)], width: 1440);
+        var game = Open([offer], [Gear(LootItemType.Bow, 5000, extra: "def_coef", value: 3.5f)], width: 1440);
         Tap("Loot0");
         Assert.Equal(buttons,
             Popup.AllWidgets<Button>(includeInactive: false).Where(shown => shown.CanInteract).Select(shown => shown.Name));

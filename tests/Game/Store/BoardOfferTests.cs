@@ -25,6 +25,26 @@ public sealed class BoardOfferTests : StoreTest
         Assert.Contains("iap", Assert.Single(Events["gear_offer_claimed"]));
     }
 
+    [Theory, InlineData("board"), InlineData("promo")]
+    public void A_store_that_is_back_says_its_prices_without_a_visit_to_the_shop(string place)
+    {
+        WriteDataFile(TestStoreSettings.FileName, """{ "offline": true }""");
+        Logic.CoinsActive = 1;
+        Start();
+        if (place == "board") AfterBattlesUntil(item => item.gearOffer is { IsPaid: true });
+        var (opener, button) = place == "board" ? ("Loot0", "ButtonPurchase") : ("Promo", "promo-iap4Buy");
+        Game.Tap(opener).Wait(0.5).Picture("store/gone-" + place);
+        Assert.Equal("—", TextOf(button));
+        Game.Tap("ButtonClose").Wait(0.5);
+
+        WriteDataFile(TestStoreSettings.FileName, "{}");
+        Game.Tap(place == "board" ? "Loot0" : "Promo").Until(() => TextOf(place == "board" ? button : Shown()).StartsWith('$'), 1, "The price");
+        Game.Tap(place == "board" ? button : Shown());
+        Answer("buy");
+
+        string Shown() => ((Widget)Promo.Object).AllWidgets<ShopCard>(includeInactive: false).Single().Button.Name;
+    }
+
     [Fact]
     public void An_offer_waits_for_gear_that_the_shop_sells_under_the_same_name()
     {

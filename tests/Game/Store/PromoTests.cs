@@ -1,3 +1,4 @@
+using vendrel.purchases;
 using static Dunmere.OfferDecisionService;
 
 namespace Dunmere.Tests;
@@ -70,6 +71,26 @@ public sealed class PromoTests : StoreTest
         Assert.Equal("COMBO", Seeing(() => TryShowReturnToMenuOffer()));
         Assert.Equal("", Seeing(() => TryShowReturnToMenuOffer()));
         Assert.False(MenuPresentationGate.IsBlocked);
+    }
+
+    [Fact]
+    public void A_promo_that_has_no_price_yet_waits_for_the_next_return()
+    {
+        WriteDataFile(TestStoreSettings.FileName, """{ "offline": true }""");
+        Start();
+        Assert.Equal("", Seeing(Return));
+        Game.Until(() => Purchases.Service!.StoreState == PurchaseStoreState.Failed, what: "The store's silence");
+
+        WriteDataFile(TestStoreSettings.FileName, "{}");
+        SetPendingEntryContext(OfferEntryContext.AfterWin);
+        Game.Until(() => DunmerePurchaseActions.HasPrices, what: "The store");
+        Assert.Equal("NO_ADS", Seeing(() => TryShowReturnToMenuOffer()));
+
+        void Return()
+        {
+            SetPendingEntryContext(OfferEntryContext.AfterWin);
+            TryShowReturnToMenuOffer();
+        }
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class DirectGearOfferShopCard : ShopCard
         // Offers keep the strength that they had when the player first saw them, and he has grown since.
         _warning.Active = worn?.amount > offer.amount;
         Button.Name = payload.purchaseName + "Buy";
-        Button.Text = DataManager.GetStorePriceText(payload.purchaseName);
+        PriceText.Show(Button, DataManager.GetStorePriceText(payload.purchaseName));
         Button.Interactable = !purchasePending && DunmerePurchaseActions.Instance.Alive()?.CanRequest(payload.purchaseName) is true;
     }
 

@@ -27,7 +27,8 @@ public sealed class SpeedupMenu() : PopupMenu("speedup_title")
     public void RefreshIfSource(TimerButton source, string? description, string? timerText, bool showAds, bool showCoins, string? priceText)
     {
         if (!onScene || source != sourceButton) return;
-        (_description.Text, _timer.Text, _crystals.Text) = (description ?? "", timerText ?? "", priceText ?? "");
+        (_description.Text, _timer.Text) = (description ?? "", timerText ?? "");
+        PriceText.Show(_crystals, priceText ?? "");
         (_ads.Active, _crystals.Active) = (showAds, showCoins);
     }
 

@@ -107,7 +107,7 @@ public sealed class GenerateMagicPopup() : PopupMenu("cauldron_strong_title")
     private void UpdatePriceText(bool isReady)
     {
         var price = GetCrystalCost();
-        crystalsButton.Text = isReady ? PriceText.Crystals(price) : "<color=white><sprite=15>...</color>";
+        PriceText.Show(crystalsButton, isReady ? PriceText.Crystals(price) : "<color=white><sprite=15>...</color>");
         crystalsButton.Interactable = crystalsButton.Active && price > 0;
     }
 

@@ -123,8 +123,8 @@ public sealed partial class SkillPopupMenu() : PopupMenu("")
         if (!canLevelUp) return;
         var next = definition!.levels[level];
         var canPay = isOpen && CanAffordUpgrade(next.upgradeCurrency, price);
-        _levelUp.Text = $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} "
-            + $"{DunmereTextFormat.FormatWholeNumber(price)}";
+        PriceText.Show(_levelUp, $"{(next.upgradeCurrency == SkillUpgradeCurrency.Crystals ? "<sprite=15>" : "<sprite=4>")} "
+            + $"{DunmereTextFormat.FormatWholeNumber(price)}");
         _levelUp.Label.Colour = canPay ? Palette.Text : MenuManager.GetPriceColor(false, Palette.Text);
         _note.Active = canPay;
 

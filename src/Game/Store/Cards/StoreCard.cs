@@ -43,7 +43,7 @@ public abstract class StoreCard : Component
     {
         var store = DunmerePurchaseActions.Instance;
         Card.Button.Interactable = store?.CanRequest(key) is true;
-        Card.Button.Text = DunmerePurchaseCatalog.DisplayPrice(store?.Service, key);
+        PriceText.Show(Card.Button, DunmerePurchaseCatalog.DisplayPrice(store?.Service, key));
     }
 
     /// <summary>In real time, since the shop may stand over a battle that waits.</summary>

@@ -25,6 +25,8 @@ public static partial class OfferDecisionService
     {
         _pendingEntryContext = context;
         if (context != OfferEntryContext.AppLaunch) _battleExitCount++;
+        // By the time that he is back, an offer can have its price.
+        DunmerePurchaseActions.Instance?.RetryFailedStore();
         LogDecision($"Pending entry context set to {context}.");
     }
 
@@ -80,6 +82,11 @@ public static partial class OfferDecisionService
             return Refuse("Return-to-menu offer skipped: app launch promo is disabled.");
         if (!CanShowOfferNow(OfferFlow.Main)) return Refuse("Return-to-menu offer blocked by global cooldown/day cap.");
 
+        if (!DunmerePurchaseActions.HasPrices)
+        {
+            QueueDeferredReturnOffer(request, "the store can't be reached");
+            return false;
+        }
         using var place = MenuPresentationGate.Reserve("return_to_menu_promo", MenuPresentationGate.Priority.BackgroundOffer);
         if (MenuPresentationGate.CanPresent(place)) return TryShowNoAdsAfterInterstitial(request) || TryShowBestReturnOffer(request);
         QueueDeferredReturnOffer(request, "a required, reward, or feature presentation owns this return");

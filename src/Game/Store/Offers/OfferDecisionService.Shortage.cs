@@ -39,6 +39,7 @@ public static partial class OfferDecisionService
         if (!GetCrystalShortageOfferEnabled()) return Skip("disabled or settings missing.");
         if (!CanShowCrystalIapOffer(context)) return false;
         if (!CanShowOfferNow(OfferFlow.CrystalShortage)) return Skip("blocked by global cooldown/day cap.");
+        if (!DunmerePurchaseActions.HasPrices) return Skip("the store can't be reached.");
         if (Promo is not { } promo) return Skip("PromoMenu instance is missing.");
         if (!IsCrystalPromoEligible()) return Skip("player does not meet crystal promo progress threshold.");
         if (!ShouldShowCrystalShortagePromo(context)) return Skip("regular crystal shop won over promo.");

@@ -1,4 +1,3 @@
-using vendrel.localization;
 using static Dunmere.MonetizationEntitlementService;
 
 namespace Dunmere;
@@ -10,6 +9,7 @@ public sealed partial class PromoMenu
 
     private readonly Widget _stage = new("PromoCards") { Anchor = Anchor.Center, Width = 380, Height = 456, Margin = (0, 0, 0, 10) };
     private readonly Label _pitch = new() { Name = "PromoPitch" };
+    private string _product = "";
 
     protected override Widget Content()
     {
@@ -33,16 +33,22 @@ public sealed partial class PromoMenu
 
     private void SetExclusiveCard(string product)
     {
+        _product = product;
         foreach (var card in _stage.Children) card.Active = card.Name == Place + product;
-        var isBundle = product is "iap3" or "iap3_2";
-        var pitch = "promo_" + (isBundle && !IsCheaperTogether(product) ? "iap3_rest"
-            : isBundle ? "iap3"
-            : product == "iap4" ? product
-            : product.TrimEnd("012345".ToCharArray()));
-        // An ad needs no store.
-        var isForMoney = product != "coins0";
-        _pitch.Live = () => Localization.Get(isForMoney && DunmerePurchaseActions.IsStoreGone ? "shop_no_store" : pitch);
+        RefreshPitch();
         _stage.Punch(1.08f, 0.4f);
+    }
+
+    /// <summary>What can be said for it depends on the store, which may answer while it is shown.</summary>
+    public void RefreshPitch()
+    {
+        var isBundle = _product is "iap3" or "iap3_2";
+        // An ad needs no store.
+        _pitch.Key = _product != "coins0" && DunmerePurchaseActions.IsStoreGone ? "shop_no_store"
+            : "promo_" + (isBundle && !IsCheaperTogether(_product) ? "iap3_rest"
+                : isBundle ? "iap3"
+                : _product == "iap4" ? _product
+                : _product.TrimEnd("012345".ToCharArray()));
     }
 
     /// <summary>What the player still lacks of a bundle would cost him more by itself.</summary>

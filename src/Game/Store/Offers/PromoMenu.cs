@@ -94,6 +94,7 @@ public sealed partial class PromoMenu() : StoreMenu("promo_title")
         };
         base.Show();
         SetExclusiveCard(product);
+        DunmerePurchaseActions.Instance?.RetryFailedStore();
         DunmereAnalyticsEvents.SendEvent("View_Promo", token);
         if (playOpenSound) DataManager.instance?.Tutorial();
         if (type == Type.NoAds) AdvancePromoNoAdsRotation(noAds);

@@ -15,6 +15,9 @@ public sealed partial class DunmerePurchaseActions
     public static bool IsStoreGone => Instance?.Service?.StoreState
         is null or PurchaseStoreState.Failed or PurchaseStoreState.Unavailable;
 
+    /// <summary>The store has answered, and sells.</summary>
+    public static bool HasPrices => Instance?.Service?.StoreState is PurchaseStoreState.Ready;
+
     public bool IsBusy => _pendingProduct is not null;
 
     /// <summary>No request is under way, the store sells the product now, and no earlier order of it stands in the way.</summary>
@@ -116,9 +119,5 @@ public sealed partial class DunmerePurchaseActions
 
     private static void RefreshShop(PurchaseStoreState _) => RefreshShop();
 
-    private static void RefreshShop()
-    {
-        StoreCard.RefreshCards();
-        MenuManager.instance.Alive()?.coinsShopMenu?.ManualUpdate();
-    }
+    private static void RefreshShop() => Payout.RefreshPrices();
 }

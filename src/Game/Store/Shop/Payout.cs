@@ -16,10 +16,22 @@ public static class Payout
             RewardedPlate.instance?.ShowCrystalReward(crystals);
             CrystalsTopBar.instance?.Blink();
         }
-        StoreCard.RefreshCards();
         UpgraderMenu.instance.Alive()?.ManualUpdate();
+        RefreshPrices();
+    }
+
+    /// <summary>For whoever has changed what something costs or pays: the player sees it before he clicks.</summary>
+    public static void RefreshPrices()
+    {
+        StoreCard.RefreshCards();
         if (MenuManager.instance.Alive() is not { } menus) return;
+        if (menus.coinsShopMenu is { onScene: true } shop) shop.ManualUpdate();
+        if (menus.promoMenu is PromoMenu { onScene: true } promo) promo.RefreshPitch();
         if (menus.speedupMenu is SpeedupMenu { onScene: true } speedup) speedup.RefreshPriceOnly();
+        if (menus.generateMagicPopup is GenerateMagicPopup { onScene: true } brew) brew.ManualUpdate();
+        if (menus.skillPopupMenu is SkillPopupMenu { onScene: true } skill) skill.RefreshUI();
+        if (menus.gearOfferMenu is GearOfferMenu { onScene: true } offer) offer.RefreshPrices();
+        if (menus.questsMenu is QuestMenu { onScene: true } quests) quests.RefreshRewards();
         GamblerMenu.RefreshAll();
         if (menus.loseMenu is LoseMenu { onScene: true } defeat) defeat.ManualUpdate();
     }

@@ -9,6 +9,14 @@ public static class PriceText
     public static string Coins(int price) => Of("<sprite=4>", price, Logic.Coins);
     public static string Crystals(int price) => Of("<sprite=15>", price, Logic.Crystals);
 
+    /// <summary>Writes a price on its button. One that has changed has to be seen before it is paid.</summary>
+    public static void Show(Button button, string price)
+    {
+        if (button.Text == price) return;
+        button.Text = price;
+        button.Renew();
+    }
+
     public static string Of(string sign, int price, long balance) =>
         $"<color={MenuManager.GetPriceColorTag(balance >= price, "white")}>{sign}{DunmereTextFormat.FormatWholeNumber(price)}</color>";
 }

@@ -56,6 +56,13 @@ public sealed partial class QuestMenu() : PopupMenu("quests_title")
         }
     }
 
+    /// <summary>For whoever has changed what quests pay.</summary>
+    public void RefreshRewards()
+    {
+        foreach (var row in _items.Values) row.UpdateView();
+        RefreshGlobalRewards();
+    }
+
     /// <summary>The reward for all quests of a page is shown as one more quest, whose goal they are.</summary>
     public void RefreshGlobalRewards()
     {
