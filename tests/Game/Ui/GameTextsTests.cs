@@ -49,7 +49,7 @@ public sealed partial class GameTextsTests : GameTest
         Speak(language);
         var signs = string.Concat(In(language).Select(e => e.Value)) + DunmereTextFormat.FormatNumber(-1234567.5, "N1");
         var missing = (signs + signs.ToUpperInvariant()).Distinct()
-            .Where(sign => !char.IsWhiteSpace(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
+            .Where(sign => !char.IsControl(sign) && !Fonts.Fallbacks.Append(Fonts.Default).Any(font => font.Has(sign)));
         Assert.None(missing.Select(sign => $"U+{(int)sign:X4}"));
     }
 

@@ -14,6 +14,7 @@ public sealed class TextFormatTests : GameTest
     [Theory]
     [InlineData("EN", "1,234,567", "1234567", "2.5", "12.35%")]
     [InlineData("DE", "1.234.567", "1234567", "2,5", "12,35%")]
+    [InlineData("FR", "1\u00A0234\u00A0567", "1234567", "2,5", "12,35%")]
     [InlineData("HI", "12,34,567", "1234567", "2.5", "12.35%")]
     public void Numbers_follow_the_language_and_keep_plain_digits(string language, string whole,
         string integer, string number, string percent)

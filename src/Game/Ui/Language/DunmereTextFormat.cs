@@ -43,6 +43,8 @@ public static class DunmereTextFormat
         plain = (CultureInfo)culture.Clone();
         plain.NumberFormat.NativeDigits = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9"];
         plain.NumberFormat.DigitSubstitution = DigitShapes.None;
+        // French sets thousands apart by a narrow space, which our fonts lack.
+        if (plain.NumberFormat.NumberGroupSeparator == "\u202F") plain.NumberFormat.NumberGroupSeparator = "\u00A0";
         return WithPlainDigits[culture] = plain;
     }
 }
