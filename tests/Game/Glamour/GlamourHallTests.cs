@@ -58,10 +58,11 @@ public sealed class GlamourHallTests : GameTest
             .Wait(0.5).Picture("glamour-roll-2-rarity");
         var card = (Card)Interface.Find("GlamourCard")!;
         Assert.Equal((Palette.Legendary, false), (card.Colours, card.Image.Active));
+        Assert.EndsWith(">0%", TextOf("goldFindText"));
         game.Wait(0.85).Picture("glamour-roll-3-turn").Wait(1.2).Picture("glamour-roll-4-thing");
         Assert.Same(GlamourSystem.GetDefinition("helmet_jester_12")!.icon, card.Picture);
         Assert.Equal(540, Logic.Crystals);
-        Assert.True(Logic.GlamourGoldFindPercent > 0);
+        Assert.EndsWith($">{Logic.GlamourGoldFindPercent}%", TextOf("goldFindText"));
         Assert.EndsWith(
             "currency=crystals;roll_count=1;total_cost=60;item_id=helmet_jester_12;slot=Helmet;rarity=Legendary;is_new=1;"
             + "collection_catchup=0;level_after=0;",

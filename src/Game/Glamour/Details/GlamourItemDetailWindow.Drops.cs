@@ -19,6 +19,9 @@ public sealed partial class GlamourItemDetailWindow
 
     private Routine? _progressRoutine;
 
+    /// <summary>The card has yet to turn, or its copy to count.</summary>
+    public bool IsShowingDrop => _progressRoutine is { IsDone: false };
+
     /// <summary>Shows what a roll or a chest gave: the index-th of so many, counted from 1.</summary>
     public void ShowDropResult(GlamourDropResult? result, bool isEquipped, float? progressDuration = null,
         int rollIndex = 0, int rollCount = 0, DropVisualType visual = DropVisualType.None)

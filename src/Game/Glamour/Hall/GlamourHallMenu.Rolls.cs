@@ -56,6 +56,8 @@ public sealed partial class GlamourHallMenu
         if (offer.RollOnce() is not { } result) yield break;
         yield return Present(result, offer, index: 1, count: 1);
         PlayGlamourResultHaptic(result);
+        // The totals would give away what is still face down.
+        while (DetailWindow is { IsShowingDrop: true }) yield return null;
     }
 
     private IEnumerator MultiRollRoutine(GlamourRollOffer offer)
