@@ -134,7 +134,10 @@ public sealed class BattleScreenTests : RunningBattleTest
     {
         // Two charges of three seconds.
         Learn(3, GoldenDome);
-        var game = Fight().Tap("Invincible").Wait(2).Tap("Invincible").Wait(2.8).Picture("hud-invincible");
+        var game = Fight();
+        game.DoubleClick(Interface.Find("Invincible")!);
+        Assert.Equal(1, Hud.countInvincible);
+        game.Wait(1.7).Tap("Invincible").Wait(2.8).Picture("hud-invincible");
         Hurt(100);
         Assert.Equal(5000, HeroHealth.Current);
         Assert.False(Shows("Invincible"));

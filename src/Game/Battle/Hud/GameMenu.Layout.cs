@@ -18,6 +18,7 @@ public sealed partial class GameMenu
     };
 
     private Button? _speed;
+    private ChargeButton _dome = null!;
     private bool _canExit;
 
     public GameMenu() => _lamps.Children.Add([_damageLamp, _hpLamp, _xpLamp]);
@@ -82,11 +83,11 @@ public sealed partial class GameMenu
 
     private Widget[] Dome()
     {
-        var button = new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120)
+        _dome = new ChargeButton("Invincible", "invincible", ButtonStyle.Watch, () => countInvincible, 120, 120)
         {
             Click = BT_Invincible, CountsLeft = true, Anchor = Anchor.BottomRight, Margin = (0, 0, 268, 40),
         };
-        return [new SpentSocket(button, "invincible", () => _atStart.Domes > 0 && countInvincible == 0), button];
+        return [new SpentSocket(_dome, "invincible", () => _atStart.Domes > 0 && countInvincible == 0), _dome];
     }
 
     /// <summary>The ice is thrown by tapping an enemy; who taps its counter is told so.</summary>

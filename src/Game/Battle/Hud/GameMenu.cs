@@ -99,6 +99,8 @@ public sealed partial class GameMenu : Menu
     {
         if (countInvincible <= 0 || _player.Alive()?.TryInvincible() != true) return;
         countInvincible--;
+        // Two domes at once would protect him no longer than one.
+        _dome.Renew();
         QuestEventBus.Raise("fight_use_invincible", 1);
         QuestEventBus.Raise("fight_use_active_skill_in_battle", 1);
         Haptics.Play(HapticPulse.Success);
