@@ -105,6 +105,12 @@ public sealed class InterstitialTests : RunningBattleTest
 
         game.Tap("ExitBattle").Until(() => IsInHub);
         Assert.Equal((false, 0), (Shows("BannerStrip"), Interface.ReservedBelow));
+
+        Play(game);
+        Assert.True(Shows("BannerStrip"));
+        SocialManager.instance!.NotifyCloudLoadFinished(applied: true);
+        game.Until(() => IsInHub).Step();
+        Assert.Equal((false, 0), (Shows("BannerStrip"), Interface.ReservedBelow));
     }
 
     [Fact]

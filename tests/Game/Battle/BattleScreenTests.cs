@@ -101,6 +101,15 @@ public sealed class BattleScreenTests : RunningBattleTest
         Assert.Equal(1, Clock.TimeScale);
         Play(game).Tap("Speed");
         Assert.Equal(1, Clock.TimeScale);
+        game.Tap("Speed");
+        Assert.Equal((4, 4 * Clock.BasePhysicsStep), (Clock.TimeScale, Clock.PhysicsStep));
+
+        Universe.instance!.canResurrect = true;
+        Hurt(100000);
+        game.Until(() => Clock.TimeScale == 0);
+        DunmereRewardActions.ResurrectFree();
+        game.Until(() => HeroHealth.Current > 0 && Clock.TimeScale > 0, 5, "The revive");
+        Assert.Equal((1, Clock.BasePhysicsStep), (Clock.TimeScale, Clock.PhysicsStep));
     }
 
     [Fact]

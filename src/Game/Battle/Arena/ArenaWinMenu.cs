@@ -43,7 +43,7 @@ public sealed partial class ArenaWinMenu : Menu
     public override void Hide()
     {
         base.Hide();
-        DunmereAdActions.SetTimeScale(1);
+        GameMenu.SetSpeed(1);
     }
 
     public void BT_Collect()

@@ -23,9 +23,15 @@ public sealed partial class GameMenu
         var factor = rules is { DebugBattleSpeedControlsEnabled: true } && SessionDebugFastBattleSpeedEnabled
             ? DebugBattleSpeedFast
             : DebugBattleSpeedNormal;
-        if (rules is not null) rules.ApplyTimeSpeed(factor);
-        else Clock.TimeScale = factor;
+        SetSpeed(factor);
         UpdateSpeedLabel();
+    }
+
+    /// <summary>Both time and the steps of physics, which would else stay as long as a fast battle had made them.</summary>
+    internal static void SetSpeed(float factor)
+    {
+        if (DataManager.instance is { } rules) rules.ApplyTimeSpeed(factor);
+        else DunmereAdActions.SetTimeScale(factor);
     }
 
     private void UpdateSpeedLabel()

@@ -44,12 +44,15 @@ public sealed partial class GameMenu : Menu
     public override void Hide()
     {
         base.Hide();
-        if (DataManager.instance is { } rules) rules.ApplyTimeSpeed(1);
-        else Clock.TimeScale = 1;
+        SetSpeed(DebugBattleSpeedNormal);
     }
 
     /// <summary>A battle also ends with its scene, when other progress arrives.</summary>
-    protected override void OnDisabled() => Screen.StaysAwake = AppState.WaitsForPlayer = false;
+    protected override void OnDisabled()
+    {
+        Screen.StaysAwake = AppState.WaitsForPlayer = false;
+        DunmereAdActions.Instance?.HideBanner();
+    }
 
     private IEnumerator SetUp()
     {

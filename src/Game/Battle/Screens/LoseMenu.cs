@@ -40,7 +40,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     {
         CancelSchedule("Pause");
         SetMusicVolume(1);
-        DunmereAdActions.SetTimeScale(1);
+        GameMenu.SetSpeed(1);
         base.Hide();
     }
 
@@ -161,7 +161,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         _pressed = true;
         Logic.Step++;
         OfferDecisionService.SetPendingEntryContext(OfferDecisionService.ResolveDefeatExitContext());
-        Clock.TimeScale = 1;
+        GameMenu.SetSpeed(1);
         MenuManager.instance.Alive()?.shutter.Show(Sh_Unload, coverAfter);
     }
 

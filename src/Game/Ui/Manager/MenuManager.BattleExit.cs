@@ -74,7 +74,6 @@ public sealed partial class MenuManager
     private bool EndBattle()
     {
         foreach (var root in Scenes.Get(levelName)?.Roots.ToArray() ?? []) root.Active = false;
-        DunmereAdActions.Instance?.HideBanner();
         MusicAddressableRuntime.StopPlayback();
         return TryUnloadScene(levelName);
     }
