@@ -51,6 +51,8 @@ public sealed class DunmereUpdatePresentation : Component, IUpdatePromptPresente
         {
             (_presentedConfig, _presented) = (tuning.version_update_config_json, false);
             ReleaseReservation();
+            // A forced prompt has no way out: it stands only as long as the newest values ask for one.
+            if (!_service.Evaluate(Platform).ShouldShowPrompt) MenuManager.instance.Alive()?.updateMenu.Alive()?.Hide();
         }
         if (_presented) return;
         if (CanShowUpdatePrompt() && _service.Evaluate(Platform).ShouldShowPrompt) _presented = _service.TryShowPrompt(Platform);

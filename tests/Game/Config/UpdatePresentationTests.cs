@@ -72,6 +72,18 @@ public sealed class UpdatePresentationTests : GameTest
     }
 
     [Theory]
+    [InlineData("", false)]
+    [InlineData(Soft, true)]
+    public void A_forced_prompt_stands_only_as_long_as_the_newest_values_ask_for_it(string next, bool isAsked)
+    {
+        Send(Forced);
+        Frames(2);
+        Send(next);
+        Frames(1);
+        Assert.Equal((isAsked, isAsked), (_prompt.onScene, _prompt.ShowsLater));
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("{broken")]
     [InlineData("""{"latest_build":960,"enabled":true}""")]
