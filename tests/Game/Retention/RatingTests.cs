@@ -69,6 +69,8 @@ public sealed class RatingTests : RunningBattleTest
         Assert.Equal([$"value={value};hero_level=1;step_total=1;"], Events["rate"]);
         StayAway(game, away);
         Assert.Equal((isRated, isRated, false), (Logic.Rated, Menus.thanksMenu!.onScene, Menus.rateMenu!.onScene));
+        // They are his when he is told: the game may be closed before he takes them.
+        Assert.Equal(isRated ? 10 : 0, Logic.Crystals);
         if (isRated) game.Tap("ButtonClose");
         Assert.Equal(isRated ? 10 : 0, Logic.Crystals);
 
@@ -88,11 +90,24 @@ public sealed class RatingTests : RunningBattleTest
         Assert.Empty(Events["rate"]);
     }
 
-    [Fact]
-    public void The_last_choice_of_stars_counts()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_last_choice_of_stars_counts(double seconds)
     {
-        Asked().Tap("Star 5").Tap("Star 2").Wait(1).Tap("rate_send");
+        Asked().Tap("Star 5").Wait(seconds).Tap("Star 2").Until(() => Shows("rate_send")).Tap("rate_send");
         Assert.Equal([Mail], Seen);
+    }
+
+    [Fact]
+    public void An_answer_counts_once_and_not_after_the_player_has_put_the_question_off()
+    {
+        var game = Asked().Tap("Star 5").Wait(1);
+        game.DoubleClick(Interface.Find("rate_send")!);
+        Assert.Equal((1, 1), (Seen.Count, Events["rate"].Length));
+        game.Wait(1).Tap("rate_later");
+        StayAway(game, 6);
+        Assert.False(Logic.Rated);
     }
 
     [Fact]

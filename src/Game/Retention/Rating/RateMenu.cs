@@ -33,12 +33,20 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
         MenuManager.instance.Alive()?.thanksMenu?.Show();
     }
 
+    public override void Hide()
+    {
+        // Whoever leaves the game later on has not left it for this.
+        _goToRateIt = false;
+        base.Hide();
+    }
+
     public void BT_Star(int stars)
     {
         if (Content is not { } content) return;
         DataManager.instance?.Click();
-        // The last choice counts, also when an earlier one would take longer to light its stars.
+        // The last choice counts, also while its stars are still being lit and "Send" is there from an earlier one.
         StopAllRoutines();
+        condition = stars > DunmereRemoteTuning.instance?.RateMenu_GoodRate_CountStars ? Condition.Good : Condition.Bad;
         StartRoutine(Choose(content, stars));
     }
 
@@ -48,6 +56,8 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
         if (condition == Condition.Stars) return;
         if (condition == Condition.Good) ResetTimer();
         if (!(condition == Condition.Good ? LinksController.OpenConfiguredLink("review") : SendEmail())) return;
+        // Who has the page opened again has still answered once.
+        if (_goToRateIt) return;
         _goToRateIt = true;
         var value = condition == Condition.Good ? "good" : "bad";
         DunmereAnalyticsEvents.SendEvent("rate", $"value={value};hero_level={Logic.Level};step_total={Logic.Step};");
@@ -110,7 +120,6 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
     {
         yield return Light(content, stars);
         yield return Wait.RealSeconds(0.3f);
-        condition = stars > DunmereRemoteTuning.instance?.RateMenu_GoodRate_CountStars ? Condition.Good : Condition.Bad;
         content.Show(condition);
     }
 

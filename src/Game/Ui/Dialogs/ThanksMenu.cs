@@ -5,9 +5,11 @@ public sealed class ThanksMenu() : PopupMenu("thanks_title")
 {
     private const int RateRewardCrystals = 10;
 
+    /// <summary>Pays at once, since the game may be closed before the player has taken anything.</summary>
     public override void Show()
     {
         base.Show();
+        Logic.Crystals += RateRewardCrystals;
         DataManager.instance?.Tutorial();
     }
 
@@ -28,12 +30,11 @@ public sealed class ThanksMenu() : PopupMenu("thanks_title")
 
     public void BT_Ok() => base.BT_Close();
 
-    /// <summary>Takes the crystals, once.</summary>
+    /// <summary>The player sees the crystals come when he takes them.</summary>
     public override void BT_Close()
     {
         if (!onScene) return;
-        if (MenuManager.instance.Alive() is { } menus) menus.AddCrystals(RateRewardCrystals);
-        else Logic.Crystals += RateRewardCrystals;
+        MenuManager.instance.Alive()?.ShowNewCrystals(RateRewardCrystals);
         base.BT_Close();
     }
 }

@@ -12,6 +12,12 @@ public sealed partial class MenuManager
     public void AddCrystals(int count)
     {
         Logic.Crystals += count;
+        ShowNewCrystals(count);
+    }
+
+    /// <summary>Tells of crystals that are in the purse already.</summary>
+    public void ShowNewCrystals(int count)
+    {
         RewardedPlate.instance?.ShowCrystalReward(count);
         if (UpgraderMenu.instance.Alive() is not { } hub) return;
         hub.ManualUpdate();
