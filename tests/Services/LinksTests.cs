@@ -47,6 +47,19 @@ public sealed class LinksTests : EngineTest
     }
 
     [Fact]
+    public void Two_clicks_on_a_link_open_its_page_once_and_a_later_one_opens_it_again()
+    {
+        Browser.Show = address => { Seen.Add(address); return Seen.Count > 1; };
+        Open(new SceneObject("Links") { Components = { new LinksController(new()) } });
+        // The first page could not be shown at once.
+        Assert.Equal([false, true, true, true],
+            new[] { "https://a/", "https://a/", "https://a/", "https://b/" }.Select(LinksController.OpenRawLink));
+        Frames(60);
+        Assert.True(LinksController.OpenRawLink("https://b/"));
+        Assert.Equal(["https://a/", "https://a/", "https://b/", "https://b/"], Seen);
+    }
+
+    [Fact]
     public void Links_open_by_key_and_say_why_not()
     {
         Browser.Show = address => address.Contains("privacy");
