@@ -63,6 +63,17 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void Escape_over_the_payment_does_not_ask_behind_it()
+    {
+        Start();
+        Assert.True(Purchases.RequestPurchase("crystals1"));
+        Game.Until(() => Shows("test_store_buy"), what: "The sheet");
+        Input.KeyDown(Key.Escape);
+        Answer("buy").Wait(1);
+        Assert.False(Menus.quitMenu.onScene);
+    }
+
+    [Fact]
     public void The_second_no_ads_card_shows_the_bonus_that_it_brings()
     {
         Start();

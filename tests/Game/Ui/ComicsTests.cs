@@ -34,6 +34,16 @@ public sealed class ComicsTests : GameTest
     }
 
     [Fact]
+    public void Who_would_rather_stay_hears_the_story_to_its_end()
+    {
+        var game = StartGame();
+        Input.KeyDown(Key.Escape);
+        game.Wait(0.4).Tap("quit_no").Wait(0.1);
+        Assert.False(Menus.quitMenu.onScene);
+        Assert.InRange(Shown, 1, 3);
+    }
+
+    [Fact]
     public void A_click_on_the_story_told_again_does_nothing_in_the_hub_below()
     {
         var game = StartGameInHub().Wait(1);

@@ -7,7 +7,7 @@ namespace Dunmere;
 /// The story in four pictures: shown before the first hub, and again from the side menu. A tap shows all of it at once;
 /// then a button leads on.
 /// </summary>
-public sealed partial class ComicsMenu : Menu
+public sealed partial class ComicsMenu : Menu, IPressListener
 {
     private const string ComicsAtlasAddress = "comics-atlas";
     private const int MusicChecks = 30;
@@ -40,9 +40,9 @@ public sealed partial class ComicsMenu : Menu
 
     protected override void OnDestroyed() => ReleaseAtlas();
 
-    protected override void OnFrame()
+    void IPressListener.OnPointerDown(PointerEvent e)
     {
-        if (!_animationComplete && !_transitionStarted && Input.PointerWentDown && Object is Widget { IsNew: false }) Complete();
+        if (!_animationComplete && !_transitionStarted && e.Button == PointerButton.Left) Complete();
     }
 
     /// <summary>The rest of the story at once, or on to the game.</summary>

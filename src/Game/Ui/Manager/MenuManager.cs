@@ -70,8 +70,9 @@ public sealed partial class MenuManager : Component
     protected override void OnFrame()
     {
         CountPlaytime(Clock.DeltaTime);
-        // Under the cover or an ad the question would go unseen, and then lie over the battle that comes.
-        if (!Input.WentDown(Key.Escape) || GamblerMenu.IsRolling || DunmereAdActions.Instance is { IsBusy: true }) return;
+        // Under the cover, an ad or a payment the question would go unseen, and then lie over what comes next.
+        if (!Input.WentDown(Key.Escape) || GamblerMenu.IsRolling
+            || DunmereAdActions.Instance is { IsBusy: true } || DunmerePurchaseActions.Instance is { IsBusy: true }) return;
         // The question for a rating takes the key for itself.
         if (rateMenu is { onScene: true }) return;
         if (!quitMenu.onScene && !gameMenu.onScene && !shutter.Object.Active) quitMenu.Show();
