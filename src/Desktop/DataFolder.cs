@@ -24,6 +24,7 @@ public sealed class DataFolder : IDisposable
         }
         catch (UnauthorizedAccessException)
         {
+            AskOwner(file);
             throw new HostException($"The game can't write to '{file}'. Please make this file writable, or remove it.");
         }
     }
@@ -55,6 +56,19 @@ public sealed class DataFolder : IDisposable
     }
 
     public void Dispose() => _lock.Dispose();
+
+    /// <summary>Another user's lock can only be read. That tells as well, by an <see cref="IOException"/>, that his game runs.</summary>
+    private static void AskOwner(string file)
+    {
+        try
+        {
+            new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read).Dispose();
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Nor can it be read.
+        }
+    }
 
     /// <summary>The folder may be a link itself. What lies in it may come from somebody else.</summary>
     private static string? FindLink(DirectoryInfo folder)

@@ -69,10 +69,13 @@ public sealed class ProgramTests : EngineTest, IClassFixture<VirtualDisplay>
     public void A_folder_serves_one_game_at_a_time_and_a_killed_one_leaves_no_lock()
     {
         using var first = StartAndWaitForASave();
+        // As for another user.
+        Process.Start("chmod", ["400", Path.Combine(Platform.DataFolder, "lock")]).WaitForExit();
         using var second = StartProgram(Platform.DataFolder);
         Assert.Equal((1, $"The game is running already with the folder '{Platform.DataFolder}'."), End(second));
         first.Kill();
         first.WaitForExit();
+        File.Delete(Path.Combine(Platform.DataFolder, "lock"));
         DataFolder.Open([DataFolder.Option, Platform.DataFolder]).Dispose();
     }
 
