@@ -86,6 +86,25 @@ public class PreferenceTests : EngineTest
             Directory.GetFiles(Path.GetDirectoryName(_path)!, "*.damaged*").Select(File.ReadAllText).Order());
     }
 
+    /// <summary>A name that leaves no room for a longer one stands for a disk without room for a second file.</summary>
+    [Fact]
+    public void A_damaged_file_that_can_not_be_copied_is_kept_itself()
+    {
+        var path = Path.Combine(Path.GetDirectoryName(_path)!, new string('p', 245));
+        File.WriteAllText(path, "damage");
+        Assert.Equal(path + ".damaged", new FilePreferenceStore(path).GetString(FilePreferenceStore.LostKey));
+        Assert.Equal("damage", File.ReadAllText(path + ".damaged"));
+        Assert.Equal(path + ".damaged", new FilePreferenceStore(path).GetString(FilePreferenceStore.LostKey));
+    }
+
+    [Fact]
+    public void A_file_that_can_not_be_written_leaves_nothing_behind()
+    {
+        Directory.CreateDirectory(_path);
+        Assert.ThrowsAny<Exception>(() => DurableFile.Write(_path, "text"));
+        Assert.Equal([_path], Directory.GetFileSystemEntries(Path.GetDirectoryName(_path)!));
+    }
+
     [Theory]
     [InlineData("", ".last", null)]
     [InlineData(".last", "", null)]

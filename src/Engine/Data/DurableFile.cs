@@ -38,12 +38,23 @@ public static class DurableFile
         }
     }
 
-    /// <summary>Copies a damaged file to a name that is still free, before something else takes its place. Returns that name.</summary>
+    /// <summary>
+    /// Copies a damaged file to a name that is still free, before something else takes its place. Returns that name. Where there is no
+    /// room for a copy, the file itself gets that name.
+    /// </summary>
     public static string KeepDamaged(string path)
     {
         var kept = path + ".damaged";
         for (var number = 2; Path.Exists(kept); number++) kept = $"{path}.damaged{number}";
-        Replace(kept, File.ReadAllBytes(path), flush: true);
+        var bytes = File.ReadAllBytes(path);
+        try
+        {
+            Replace(kept, bytes, flush: true);
+        }
+        catch (IOException)
+        {
+            File.Move(path, kept);
+        }
         return kept;
     }
 
@@ -76,12 +87,21 @@ public static class DurableFile
         var fresh = path + ".new";
         // What a killed program of another user has left there can be taken away, but not written to.
         File.Delete(fresh);
-        using (var file = File.OpenHandle(fresh, FileMode.Create, FileAccess.Write, FileShare.Read))
+        try
         {
-            RandomAccess.Write(file, bytes, 0);
-            if (flush) RandomAccess.FlushToDisk(file);
+            using (var file = File.OpenHandle(fresh, FileMode.Create, FileAccess.Write, FileShare.Read))
+            {
+                RandomAccess.Write(file, bytes, 0);
+                if (flush) RandomAccess.FlushToDisk(file);
+            }
+            File.Move(fresh, path, overwrite: true);
         }
-        File.Move(fresh, path, overwrite: true);
+        catch (Exception error) when (IsRefusal(error))
+        {
+            // On a full disk half a file would take the last room.
+            File.Delete(fresh);
+            throw;
+        }
         if (flush) Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 

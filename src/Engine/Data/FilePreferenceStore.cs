@@ -59,9 +59,9 @@ public sealed class FilePreferenceStore : PreferenceStore
         var kept = damaged.ConvertAll(file => Insist(file, DurableFile.KeepDamaged));
         var state = last ?? [];
         if (kept.Count > 0) state.Add(new(last is null ? LostKey : ReplacedKey, Preference.Of(kept[0])));
-        Restore(state);
-        // From now on it is the player's state, and the next start has nothing to warn of.
-        Insist(_path, WriteTo);
+        Restore(state, isSaved: false);
+        // From now on it is the player's state, and the next start has nothing to warn of. Where the disk is full, he plays all the same.
+        SaveNow();
         Log.Warning($"The preference file '{_path}' is {(text is null ? "missing" : "damaged")}."
             + (last is null ? " There is no good copy: everything begins anew." : " The last good copy is used.")
             + (kept.Count == 0 ? "" : $" What was damaged is kept as '{string.Join("' and '", kept)}'."));

@@ -100,11 +100,11 @@ public class PreferenceStore
         if (IsChanged) IsChanged = IsFailing = !Persist();
     }
 
-    /// <summary>Puts back what was read, without counting it as a change.</summary>
-    protected void Restore(IEnumerable<KeyValuePair<string, Preference>> entries)
+    /// <summary>Puts back what was read, without counting it as a change unless it lies nowhere else.</summary>
+    protected void Restore(IEnumerable<KeyValuePair<string, Preference>> entries, bool isSaved = true)
     {
         _entries.Clear();
         foreach (var (key, entry) in entries) _entries[key] = entry;
-        IsChanged = false;
+        IsChanged = !isSaved;
     }
 }
