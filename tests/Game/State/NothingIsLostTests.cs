@@ -57,10 +57,16 @@ public sealed class NothingIsLostTests : GameTest
         Prefs.SetString(FilePreferenceStore.LostKey, "/data/preferences.damaged");
         Logic.ResetRuntimeCaches();
 
-        StartWithANotice();
-        Assert.Contains(((Widget)Menus.shutter.Object).AllWidgets<Label>(includeInactive: false),
-            label => label.Text.StartsWith(vendrel.localization.Localization.Get("save_replaced")));
-        Assert.Equal((50, false), (Logic.Step, ResetGuard.IsResetting));
+        // The second start is that of somebody who has closed the game instead of the notice.
+        for (var start = 0; start < 2; start++)
+        {
+            StartWithANotice();
+            Assert.Contains(((Widget)Menus.shutter.Object).AllWidgets<Label>(includeInactive: false),
+                label => label.Text.StartsWith(vendrel.localization.Localization.Get("save_replaced")));
+            Assert.Equal((50, false), (Logic.Step, ResetGuard.IsResetting));
+            SocialManager.instance!.Object.Destroy();
+            GameLoop.Step(0.02);
+        }
     }
 
     [Theory, InEveryLanguage]

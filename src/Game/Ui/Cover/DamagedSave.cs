@@ -21,9 +21,9 @@ internal static partial class DamagedSave
         foreach (var entry in (string[])[FilePreferenceStore.LostKey, FilePreferenceStore.ReplacedKey])
         {
             if (Prefs.GetString(entry) is not { Length: > 0 } file) continue;
-            // A copy from the cloud builds the scene anew, and then nobody begins anew.
+            // Nobody begins anew to whom the cloud gives his progress back, in this run or in the one before.
             yield return ContentLoadPolicy.WaitUntil(HasCloudAnswered, CloudSeconds);
-            var isLost = entry == FilePreferenceStore.LostKey && SocialManager.instance is not { CloudLoadAppliedThisSession: true };
+            var isLost = entry == FilePreferenceStore.LostKey && !Logic.FirstTime;
             var text = Localization.Get(isLost ? "save_lost" : "save_replaced");
             var popup = new Popup("save_damaged_title");
             popup.Content = new PopupPage(new Showcase { Width = 1000 }.WithHero().WithMonster("hopper"),
