@@ -19,7 +19,7 @@ take_turn() {
 has_sdk() {
   local before root
   for before in "" "${DOTNET_ROOT:+$DOTNET_ROOT:}" ~/.dotnet:; do
-    root=$(PATH=$before$PATH; dotnet --list-sdks 2>/dev/null | sed -n 's|^10\..*\[\(.*\)/sdk\]$|\1|p' | tail -1)
+    root=$(PATH=$before$PATH; dotnet --list-sdks 2>/dev/null | sed -n 's|^10\.[^[]*\[\(.*\)/sdk\]$|\1|p' | tail -1)
     [ -n "$root" ] && export DOTNET_ROOT=$root PATH=$before$PATH && return
   done
   return 1
@@ -65,7 +65,9 @@ need_sdk() {
 }
 
 has_fonts() {
-  compgen -G "$fonts/*.ttf" >/dev/null
+  # Quoted, since the folder's name may hold brackets.
+  local files=("$fonts"/*.ttf)
+  [ -e "${files[0]}" ]
 }
 
 has_library() {
