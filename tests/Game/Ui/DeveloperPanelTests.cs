@@ -75,16 +75,17 @@ public sealed class DeveloperPanelTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, "Stage 1 · P0", 0, 0)]
-    [InlineData(1, "Stage 9 · P1", 8, 1)]
-    [InlineData(-1, "Stage 18 · P5", 17, 5)]
-    public void A_preset_puts_a_tester_at_its_place_in_the_game(int turn, string preset, int stage, int rebirths)
+    [InlineData(0, "Stage 1 · P0", 0, 0, 0)]
+    [InlineData(1, "Stage 9 · P1", 8, 1, 3)]
+    [InlineData(-1, "Stage 18 · P5", 17, 5, 12)]
+    public void A_preset_puts_a_tester_at_its_place_in_the_game(int turn, string preset, int stage, int rebirths, int skillPoints)
     {
         Prefs.SetInt("newCoins", 5);
         var game = Knock(StartGameInHub());
         if (turn != 0) game.Tap(turn > 0 ? "presets-right" : "presets-left");
         Reloads(game, preset);
-        Assert.Equal((stage, rebirths, false), (Logic.LevelItemAvailable, Logic.PrestigeLevel, Prefs.Has("newCoins")));
+        Assert.Equal((stage, rebirths, skillPoints, false),
+            (Logic.LevelItemAvailable, Logic.PrestigeLevel, Logic.SkillPoints, Prefs.Has("newCoins")));
         var foesSoFar = Enumerable.Range(1, stage + 1).SelectMany(number => StageFiles.Read(number).enemies);
         Assert.DoesNotContain(foesSoFar, foe => foe.gate?.requiredPrestigeLevel > Logic.PrestigeLevel);
         Assert.None(Errors);

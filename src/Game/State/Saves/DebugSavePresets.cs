@@ -11,6 +11,8 @@ public sealed class DebugSavePresets
     private static readonly Dictionary<string, int> Started = new()
     {
         ["SlotActivated"] = 1, ["FirstTime"] = 1, ["MAgicarrOld"] = 25, ["MAgicarrOldPoint"] = 5, ["BowIconIndex"] = -1,
+        // Their points are counted as skills cost today: nothing is to be refunded.
+        ["FreezeActivationCostMigrationVersion"] = 1,
     };
 
     public List<Preset> saves = [];
