@@ -146,13 +146,16 @@ public sealed class RemoteConfigTests : EngineTest
     }
 
     [Theory]
-    [InlineData(3600, 15)]
-    [InlineData(0, 99)]
-    public void A_young_answer_is_used_again(int minimumInterval, int value)
+    [InlineData(3600, 0, 15)]
+    [InlineData(0, 0, 99)]
+    [InlineData(3600, 365, 99)]
+    public void A_young_answer_is_used_again(int minimumInterval, int daysAhead, int value)
     {
         Sent["magic_timer"] = "15";
         _template["minimumFetchIntervalSeconds"] = minimumInterval;
+        _template["mostFetchesAnHour"] = daysAhead > 0 ? 1 : 5;
         Start();
+        Clock.Wall = new ManualClock(Clock.UtcNow.AddDays(daysAhead));
         Frames(300);
         Sent["magic_timer"] = "99";
         Start();

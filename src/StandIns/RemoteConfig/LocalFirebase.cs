@@ -35,7 +35,9 @@ public sealed class LocalFirebase(string templatePath) : IFirebaseApp, IFirebase
     public async Task FetchAsync(TimeSpan minimumInterval)
     {
         var now = Clock.UtcNow;
-        if (_store.fetched.Count > 0 && now - _store.fetchTime < minimumInterval)
+        // What was fetched while the clock ran fast is of no known age.
+        _store.fetches.RemoveAll(time => time > now);
+        if (_store.fetched.Count > 0 && _store.fetchTime <= now && now - _store.fetchTime < minimumInterval)
         {
             Info = new(_store.fetchTime, FirebaseFetchStatus.Success, FirebaseFetchFailure.Invalid);
             return;

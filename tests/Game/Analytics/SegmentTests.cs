@@ -37,6 +37,10 @@ public sealed class SegmentTests : StateTest
             Told("segment_v1", "purchase_count_total", "purchase_usd_30d", "crystal_pack_count_total", "days_since_last_purchase"));
         Wall.Advance(TimeSpan.FromDays(1));
         Assert.Equal("core_payer 30.13 0", Told("segment_v1", "purchase_usd_total", "purchase_usd_30d"));
+        // Of a clock that ran fast.
+        RegisterPurchase("CRYSTALS", 5, "USD");
+        Wall.Advance(TimeSpan.FromDays(-1));
+        Assert.Equal("0", Told("purchase_usd_30d"));
     }
 
     [Fact]

@@ -75,6 +75,7 @@ public sealed class GearOfferTests : OfferTest
         LayOffer("rewarded", id: "stays");
         LayOffer("rewarded", id: "runs out", expires: soon);
         LayOffer("rewarded", id: "is paid for", expires: soon);
+        LayOffer("rewarded", id: "made while the clock ran fast", expires: soon + 365 * 86_400);
         LayOffer("paid", id: "too weak", power: 5);
         Economy.equippedItems[0] = Gear(LootItemType.Sword, 5);
         Stored(("GearOfferPendingRewardedId", "is paid for"));

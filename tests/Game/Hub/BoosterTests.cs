@@ -139,17 +139,24 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal((4, 96, 5), (Economy.magic.Count, Logic.Crystals, GenerateMagicPopup.GetCrystalCost()));
     }
 
-    [Fact]
-    public void Waits_from_a_day_that_never_came_begin_anew_when_the_clock_is_set_right()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Waits_from_a_day_that_never_came_begin_anew_when_the_clock_is_set_right(bool isHubOpen)
     {
         var game = StartGameInHub().Wait(6);
         var (waits, gift) = (new[] { "getChest", "doubleHP", "generateMagic", "arena", "coinsFree_ads" }, DailyRewardManager.instance!);
         game.Time.Set(Clock.Now.AddYears(10));
         foreach (var wait in waits) Logic.SetTimer(wait, 10);
         Assert.True(gift.ClaimFree());
+        AppState.SetFocus(!isHubOpen);
         game.Time.Set(Clock.Now.AddYears(-10));
-        Hub.Hide();
-        Hub.Show();
+        AppState.SetFocus(true);
+        if (!isHubOpen)
+        {
+            Hub.Hide();
+            Hub.Show();
+        }
         Assert.All(waits, wait => Assert.InRange(Logic.GetTimer(wait).TotalHours, 0.01, 24));
         gift.ApplyResetIfNeeded();
         game.Time.Set(Clock.Now.AddDays(1));

@@ -16,23 +16,29 @@ public sealed class DailyAmountCollection
 
     public List<DailyAmountEntry?> items = [];
 
+    private static string Today => Clock.UtcNow.ToString(DayFormat, CultureInfo.InvariantCulture);
+
     public static void AddDailyValue(string key, float amount)
     {
         if (!(amount > 0)) return;
         var collection = Load(key);
-        var today = Clock.UtcNow.ToString(DayFormat, CultureInfo.InvariantCulture);
+        var today = Today;
         var entry = collection.items.Find(entry => entry!.day == today);
         if (entry is null) collection.items.Add(entry = new DailyAmountEntry { day = today });
         entry.value += amount;
         Prefs.SetString(key, Json.Write(collection));
     }
 
-    /// <summary>Stores what it has read, so a damaged text is warned of only once.</summary>
+    /// <summary>
+    /// Stores what it has read, so a damaged text is warned of only once. A day that lies ahead was written while the clock ran fast, and
+    /// doesn't count.
+    /// </summary>
     public static float GetRolling30dValue(string key)
     {
         var collection = Load(key);
         Prefs.SetString(key, Json.Write(collection));
-        return collection.items.Sum(entry => Math.Max(0, entry!.value));
+        var today = Today;
+        return collection.items.Sum(entry => string.CompareOrdinal(entry!.day, today) > 0 ? 0 : Math.Max(0, entry.value));
     }
 
     private static DailyAmountCollection Load(string key)

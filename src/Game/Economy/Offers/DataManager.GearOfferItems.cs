@@ -3,6 +3,8 @@ namespace Dunmere;
 /// <summary>The gear of an offer: rolled in the upper part of its range, and always with an extra stat.</summary>
 public sealed partial class DataManager
 {
+    private const int LongestOfferMinutes = 10_080;
+
     /// <summary>
     /// An offer of a weighted type. A rewarded one must beat what the hero wears, so that no ad is watched for nothing.
     /// </summary>
@@ -154,7 +156,7 @@ public sealed partial class DataManager
         RewardedGearOfferChannelConfig rewarded => rewarded.ttl_minutes,
         PaidGearOfferChannelConfig paid => paid.ttl_minutes,
         _ => 0,
-    }, 0, 10_080);
+    }, 0, LongestOfferMinutes);
 
     private static string BuildGearOfferId(string source) =>
         string.Create(CultureInfo.InvariantCulture, $"{source}_{Clock.UtcNow.Ticks}_{Chance.Range(1000, 9999)}");

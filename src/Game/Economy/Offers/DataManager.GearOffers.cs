@@ -50,7 +50,9 @@ public sealed partial class DataManager
         return true;
     }
 
-    private static bool IsExpired(GearOfferPayload offer) => offer.expiresAtUnix > 0 && Clock.UnixSeconds >= offer.expiresAtUnix;
+    /// <summary>One that has more time left than any offer gets was made while the clock ran fast.</summary>
+    private static bool IsExpired(GearOfferPayload offer) =>
+        offer.expiresAtUnix > 0 && offer.expiresAtUnix - Clock.UnixSeconds is <= 0 or > LongestOfferMinutes * 60L;
 
     /// <summary>The place of the offer with an id on the board; -1 for none.</summary>
     private int FindLockedGearOfferById(string id) =>

@@ -65,12 +65,19 @@ public sealed partial class UpgraderMenu
 
     protected override void OnFocusChanged(bool focus)
     {
-        if (focus) TimeUpdate();
+        if (focus) ComeBack();
     }
 
     protected override void OnPauseChanged(bool paused)
     {
-        if (!paused) TimeUpdate();
+        if (!paused) ComeBack();
+    }
+
+    /// <summary>The player may have set the clock meanwhile.</summary>
+    private void ComeBack()
+    {
+        TimerWaits.Check();
+        TimeUpdate();
     }
 
     private void ShowStat(HeroStat stat, int value, int afterLevelUp)

@@ -45,7 +45,7 @@ public static class CrossPromoDataProvider
         var now = Clock.UnixSeconds;
         var path = jsonPath;
         var cachedAt = long.TryParse(Prefs.GetString(cacheKey, "0"), CultureInfo.InvariantCulture, out var stored) ? stored : 0;
-        if (cachedAt >= now - FreshSeconds && File.Exists(path))
+        if (now - cachedAt is >= 0 and <= FreshSeconds && File.Exists(path))
         {
             var read = new Job<string>(() => File.ReadAllText(path));
             yield return read;

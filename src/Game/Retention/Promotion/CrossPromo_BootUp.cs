@@ -49,7 +49,8 @@ public sealed class CrossPromo_BootUp() : CrossPromo("[BOOTUPPROMO]")
         if (!long.TryParse(Prefs.GetString(LastTime, "0"), CultureInfo.InvariantCulture, out var last)) yield break;
         var starts = Prefs.GetInt(Starts);
         var minutes = ((double)Clock.UtcNow.Ticks - last) / TimeSpan.TicksPerMinute;
-        if (starts <= 1 || minutes < delayMinutes)
+        // One that lies ahead was written while the clock ran fast, and holds nothing back.
+        if (starts <= 1 || (minutes >= 0 && minutes < delayMinutes))
         {
             Prefs.SetInt(Starts, starts + 1);
             Tell($"Should not load textures - {starts + 1}, delay not passed: {minutes} min");

@@ -110,7 +110,7 @@ public sealed class FirebaseRemoteConfigProvider(
             if (IsOvertaken()) return Superseded;
             ReadKnownKeys(sdk);
             if (!HasRemoteValues) return KeepOrFail(false, "Firebase has no activated remote values.");
-            return sdk.Info.FetchTime > before
+            return sdk.Info.FetchTime != before
                 ? Settle(RemoteConfigFetchResult.Success("Firebase remote values fetched."), RemoteConfigReadyState.ReadyWithRemote)
                 : Settle(RemoteConfigFetchResult.Cached("Firebase activated values reused."), RemoteConfigReadyState.ReadyWithCached);
         }
