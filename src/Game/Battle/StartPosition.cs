@@ -37,6 +37,7 @@ public sealed class StartPosition : Component
             while (menus.IsLoadingBattle || IsWaiting) yield return null;
             if ((!needsCampaign || EnemiesBalancer.IsReady) && (!needsArena || GameRND.IsReady))
             {
+                Universe.SpendBoosters();
                 menus.shutter.Hide();
                 HoldHero(false);
             }

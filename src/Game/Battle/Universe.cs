@@ -51,7 +51,7 @@ public sealed partial class Universe : Component
     {
         DressHeroAtStart();
         RefreshBoosterEffects();
-        SpendBoosters();
+        TakeBoosters();
         player?.ManualUpdate();
         player?.StartFeatures();
     }
@@ -66,19 +66,23 @@ public sealed partial class Universe : Component
         XpRuneFxToggle.RefreshAll();
     }
 
-    private static void SpendBoosters()
+    /// <summary>Taken before anything is spent: the battle that spends the last charge is still a boosted one.</summary>
+    private static void TakeBoosters()
+    {
+        var rules = DataManager.instance;
+        if (rules?.useTimerDoubleDamage != true) DataManager.RuntimeDoubleDamageActive = Logic.DoubleDamageCount > 0;
+        if (rules?.useTimerDoubleHP != true) DataManager.RuntimeDoubleHPActive = Logic.DoubleHPCount > 0;
+        if (rules?.useTimerXPBoost != true) DataManager.RuntimeXpBoostActive = Logic.IapXp || Logic.BoostXPCount > 0;
+    }
+
+    /// <summary>A charge of each counted booster, for a battle that begins: one that never opens costs nothing.</summary>
+    public static void SpendBoosters()
     {
         var rules = DataManager.instance;
         var tuning = DunmereRemoteTuning.instance;
-        // The flag is taken first: the battle that spends the last charge is still a boosted one.
-        if (rules?.useTimerDoubleDamage != true) DataManager.RuntimeDoubleDamageActive = Logic.DoubleDamageCount > 0;
         if (!Logic.Iap1 && Logic.DoubleDamageCount > 0 && --Logic.DoubleDamageCount == 0)
             Cool("doubleDamage", tuning?.booster_doubleDamage_cooldown);
-
-        if (rules?.useTimerDoubleHP != true) DataManager.RuntimeDoubleHPActive = Logic.DoubleHPCount > 0;
         if (!Logic.Iap2 && Logic.DoubleHPCount > 0 && --Logic.DoubleHPCount == 0) Cool("doubleHP", tuning?.booster_doubleHP_cooldown);
-
-        if (rules?.useTimerXPBoost != true) DataManager.RuntimeXpBoostActive = Logic.IapXp || Logic.BoostXPCount > 0;
         if (!Logic.IapXp && Logic.BoostXPCount > 0 && --Logic.BoostXPCount == 0) Cool("xpBoost", tuning?.booster_xp_cooldown);
 
         void Cool(string booster, int? minutes) => Logic.SetTimer(booster, (minutes ?? 0) * (rules?.GetAdsCoef(booster) ?? 1));

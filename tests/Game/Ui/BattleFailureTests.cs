@@ -49,6 +49,7 @@ public sealed class BattleFailureTests : GameTest
     [Theory, MemberData(nameof(Failures))]
     public void A_battle_that_does_not_come_leads_back_to_the_hub(string what, string reason, Action breakIt)
     {
+        Logic.DoubleDamageCount = 2;
         var game = StartGameInHub();
         game.FrameSeconds = 0.1;
         breakIt();
@@ -60,11 +61,13 @@ public sealed class BattleFailureTests : GameTest
         Assert.Equal(reason.Contains("handoff", StringComparison.Ordinal), EnemyAddressableRuntime.IsLoaded);
         Assert.False(SceneArtAddressableRuntime.IsCurrentReady);
         Assert.False(MusicAddressableRuntime.IsBattleReady);
+        Assert.Equal(2, Logic.DoubleDamageCount);
 
         Scenes.Fault = null;
         BattleScenes.Define();
         GameStart.DefineAssets();
         game.Tap("Play").Until(() => IsInBattle, what: "The next battle");
+        Assert.Equal(1, Logic.DoubleDamageCount);
     }
 
     [Theory]
