@@ -41,6 +41,22 @@ public sealed class ArenaCycleTests : ArenaTest
     }
 
     [Fact]
+    public void Each_fight_counts_as_a_battle_however_it_ends()
+    {
+        Logic.Step = 20;
+        var game = Win(Enter(StartGameInHub(1280, 720)));
+        Assert.Equal(21, Logic.Step);
+        game.Tap("ArenaCollect").Until(() => IsInHub || ShownAd is not null);
+        if (!IsInHub) game.WatchAd().Until(() => IsInHub);
+        Enter(game).Wait(0.3).Tap("ExitBattle").Until(() => IsInHub);
+        Assert.Equal(22, Logic.Step);
+        Enter(game);
+        Hurt(100_000);
+        game.Until(() => IsInHub || ShownAd is not null);
+        Assert.Equal(23, Logic.Step);
+    }
+
+    [Fact]
     public void A_victory_is_paid_as_soon_as_it_counts()
     {
         Logic.Coins = 7;

@@ -26,6 +26,7 @@ public sealed partial class ArenaWinMenu : Menu
         AchievementProgressTracker.OnArenaWin();
         DunmereAnalyticsEvents.ProgressionEventComplete("Arena", DunmereTextFormat.FormatInteger(Logic.ArenaNumber));
         SocialManager.instance?.ReportScore(Logic.ArenaNumber, "dungeon");
+        Logic.Step++;
 
         var plain = CoinsPerKill * (menus is { arenaKillsCoins: > 0 } ? menus.arenaKillsCoins : KillsWhenNoneCounted);
         coins = rules?.ApplyArenaCoinsRewardMultiplier(plain) ?? plain;

@@ -124,6 +124,7 @@ public sealed partial class GameMenu : Menu
     {
         if (_exitPressed || MenuManager.instance.Alive() is not { } menus || Universe.instance?.TryLeave() == false) return;
         _exitPressed = true;
+        if (menus.IsArenaBattleActive) Logic.Step++;
         DataManager.instance?.Click();
         menus.shutter.Show(menus.UnloadActiveBattle);
     }
