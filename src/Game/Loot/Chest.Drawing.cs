@@ -116,7 +116,13 @@ public sealed partial class Chest
         Reset(Type.potion, item.potion?.power ?? 0, index);
         currentItem = item;
         Picture = Data?.GetPotionIcon(item.potion) ?? Icons.Get("potion");
-        Text = Data?.GetPotionDisplayText(item.potion) ?? "";
+        ShowPotionGain();
+    }
+
+    /// <summary>What a potion does for the hero changes with him, while the board stays as it is.</summary>
+    internal void ShowPotionGain()
+    {
+        if (currentType == Type.potion) Text = Data?.GetPotionDisplayText(currentItem?.potion) ?? "";
     }
 
     private void DrawGlamourChest(GlamourChestPayload payload, int index)

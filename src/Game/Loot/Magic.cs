@@ -21,7 +21,8 @@ public sealed class Magic : Pressable
     private readonly Image _bottle = new() { Height = 84, Anchor = Anchor.TopCenter, Margin = (0, 8, 0, 0) };
     private readonly Label _text = new()
     {
-        Size = new TextSize(26, IsOutlined: true), Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (-6, 0, -6, 6),
+        Size = new TextSize(26, IsOutlined: true), MinSize = 17, Align = Align.Center,
+        Anchor = Anchor.StretchBottom, Margin = (-6, 0, -6, 6),
     };
 
     /// <summary>The place in the batch.</summary>

@@ -100,6 +100,28 @@ public sealed class PerkEffectTests : RunningBattleTest
         Assert.Equal(20 + 20 * Percent(PrestigePerkEffectKey.CauldronPotionsMoreStats) / 100, Logic.HPMagic);
     }
 
+    /// <summary>In the cauldron and on the board, also after something else has made the hero stronger meanwhile.</summary>
+    [Theory]
+    [InlineData("Potion0"), InlineData("Loot0")]
+    public void A_potion_says_by_how_much_the_hero_grows(string potion)
+    {
+        Own("potions", "stats");
+        Logic.SaveMagic([22_000_000 + 206]);
+        Logic.SaveChestItems([DataManager.CreatePotionLootItem("atk", 206)]);
+        var game = StartGameInHub().Wait(1);
+        (Logic.GlamourATKPercent, Logic.ATKExtraCoef) = (37, 12);
+        Hub.ManualUpdate();
+        var (said, before) = (Text(), DataManager.ComputeFinalStats().ATK);
+        game.Tap(potion).Step(3);
+        var grown = DataManager.ComputeFinalStats().ATK - before;
+        Assert.True(grown > 5 * 206);
+        var written = DunmereTextFormat.FormatWholeNumber(grown);
+        Assert.Equal($"ATK {written}", said);
+        Assert.Contains(((Widget)Hub.Object).AllWidgets<FxPower>(), change => change.Text.Contains($"ATK +{written}<"));
+
+        string Text() => Interface.Find(potion)!.AllWidgets<Label>(includeInactive: false).First(label => label.Text.Length > 0).Text;
+    }
+
     [Fact]
     public void The_smith_makes_stronger_pieces()
     {

@@ -12,8 +12,10 @@ public class HubTextTests : LootTest
         Logic.Step = 50;
         Logic.SetTutorial(2, 1);
         Logic.SetTutorialHand(TutorialHand.WearHand, 1);
+        Logic.SaveMagic([11_128_870, 22_128_870, 33_128_870, 44_128_870]);
         var board = new List<LootItemData>
         {
+            DataManager.CreatePotionLootItem("atk", 128_870),
             GearOffer(LootItemType.Bow, 123_456, "rewarded"), GearOffer(LootItemType.Armor, 99_999, "paid", "two"),
         };
         for (var i = 0; i < 198; i++)

@@ -72,12 +72,13 @@ public sealed partial class DataManager
 
     public static bool IsPotionPercent(PotionEffectType effectType) => effectType is >= PotionEffectType.Crit and <= PotionEffectType.Leech;
 
+    /// <summary>What a potion raises, and by how much the hero would see it grow.</summary>
     public string GetPotionDisplayText(PotionPayload? payload)
     {
         if (!IsValidPotionPayload(payload)) return "";
-        var power = payload.power.ToString(CultureInfo.InvariantCulture);
-        if (!TryResolvePotionEffectType(payload.id, out var type)) return power;
-        return IsPotionPercent(type) ? $"{GetPotionLabel(type)} +{power}%" : $"{GetPotionLabel(type)} {power}";
+        if (!TryResolvePotionEffectType(payload.id, out var type)) return DunmereTextFormat.FormatWholeNumber(payload.power);
+        var gain = DunmereTextFormat.FormatWholeNumber(GainOf(type, WithPrestigeBonus(payload.power)));
+        return IsPotionPercent(type) ? $"{GetPotionLabel(type)} +{gain}%" : $"{GetPotionLabel(type)} {gain}";
     }
 
     public static string GetPotionAnalyticsType(PotionEffectType effectType) =>
@@ -87,10 +88,8 @@ public sealed partial class DataManager
     public bool ApplyPotion(PotionPayload? payload, bool applyPrestigeBonus)
     {
         if (!IsValidPotionPayload(payload) || !TryResolvePotionEffectType(payload.id, out var type)) return false;
-        var power = payload.power;
-        if (applyPrestigeBonus && GetPrestigeEffectValue(PrestigePerkEffectKey.CauldronPotionsMoreStats) is >= 1 and var effect)
-            power = SingleMath.Round((1 + effect / 100f) * power);
-
+        var power = applyPrestigeBonus ? WithPrestigeBonus(payload.power) : payload.power;
+        var gain = GainOf(type, power);
         switch (type)
         {
             case PotionEffectType.Hp: Logic.HPMagic += power; break;
@@ -102,13 +101,27 @@ public sealed partial class DataManager
             case PotionEffectType.Burn: Logic.Burn += power; break;
             case PotionEffectType.Leech: Logic.Leech += power; break;
         }
-        ShowPotionEffect(type, power);
+        ShowPotionEffect(type, gain);
         DunmereAnalyticsEvents.SendEvent("MagicAnvil",
             $"stage_id={Logic.LevelItemActive + 1};hero_level={Logic.Level};type={GetPotionAnalyticsType(type)};");
         return true;
     }
 
-    private static void ShowPotionEffect(PotionEffectType type, int power)
+    private int WithPrestigeBonus(int power) =>
+        GetPrestigeEffectValue(PrestigePerkEffectKey.CauldronPotionsMoreStats) is >= 1 and var effect
+            ? SingleMath.Round((1 + effect / 100f) * power)
+            : power;
+
+    /// <summary>By how much the stat on the hero's card grows. What raises his own strength raises a potion's, too.</summary>
+    private static int GainOf(PotionEffectType type, int power) => type switch
+    {
+        PotionEffectType.Hp => ComputeFinalStats((power, 0, 0)).HP - ComputeFinalStats().HP,
+        PotionEffectType.Atk => ComputeFinalStats((0, power, 0)).ATK - ComputeFinalStats().ATK,
+        PotionEffectType.Def => ComputeFinalStats((0, 0, power)).DEF - ComputeFinalStats().DEF,
+        _ => power,
+    };
+
+    private static void ShowPotionEffect(PotionEffectType type, int gain)
     {
         if (Hub is not { } hub) return;
         HeroStat? stat = type switch
@@ -123,8 +136,8 @@ public sealed partial class DataManager
             _ => null,
         };
         if (stat is { } shown) hub.Blink(shown);
-        if (IsPotionPercent(type)) hub.AddFxPower(GetPotionLabel(type), power, true, 0);
-        else hub.AddFxPower(GetPotionLabel(type), power, 0);
+        if (IsPotionPercent(type)) hub.AddFxPower(GetPotionLabel(type), gain, true, 0);
+        else hub.AddFxPower(GetPotionLabel(type), gain, 0);
     }
 
     /// <summary>The number of a built-in potion id, letter case aside; -1 for any other.</summary>

@@ -26,6 +26,8 @@ public sealed partial class UpgraderMenu
         ShowStat(HeroStat.HP, now.HP, raised.HP);
         ShowStat(HeroStat.ATK, now.ATK, raised.ATK);
         ShowStat(HeroStat.DEF, now.DEF, raised.DEF);
+        magicSlots?.ManualUpdate();
+        foreach (var cell in chestSlots?.chest ?? []) cell.ShowPotionGain();
         _extras.Show(DataManager.CritTotal, DataManager.RegenTotal, DataManager.LeechTotal, DataManager.BurnTotal, DataManager.ArrowTotal);
         DataManager.DebugLogSecondaryStatsBreakdown("UpgraderMenu.ManualUpdate");
         UpdateUpgradeCapUI();
