@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Dunmere.Tests.Battle;
+using static Dunmere.Tests.AdWatching;
 
 namespace Dunmere.Tests;
 
@@ -62,9 +63,11 @@ public sealed class BoosterTests : RunningBattleTest
         Logic.XP = Logic.GetNextXP(false) + 1;
         game.Wait(0.6).Tap("levelUp use").Tap("ButtonClose");
         Assert.Equal(BoosterState.Ready, Booster.LevelUp.State);
+        Assert.Empty(Events["ability_action"]);
         var (level, experience) = (Logic.Level, Logic.XP);
         game.Tap("levelUp use").Tap("ChooseATK");
         Assert.Equal((level + 1, experience, 30), (Logic.Level, Logic.XP, Minutes("levelUp")));
+        Assert.EndsWith("ability_id=levelUp;action=activate;source=direct;", Events["ability_action"].First());
     }
 
     [Fact]
@@ -100,14 +103,29 @@ public sealed class BoosterTests : RunningBattleTest
         }
     }
 
-    [Fact]
-    public void A_wait_that_has_just_ended_costs_nothing()
+    /// <summary>The card and the popup are half a second behind.</summary>
+    [Theory]
+    [InlineData("getChest", "getChest crystals")]
+    [InlineData("getChest", "getChest ad", true)]
+    [InlineData("getChest", "getChest ad", false)]
+    [InlineData("doubleHP", "speedup_ad")]
+    [InlineData("doubleHP", "SpeedupCrystals")]
+    public void A_wait_that_has_just_ended_costs_nothing(string name, string button, bool hadItsGift = true)
     {
+        if (hadItsGift) Logic.SetTimerFirstTime(name);
         var game = OpenPage();
-        Logic.SetTimer("getChest", 10);
-        game.Wait(0.6).Time.Advance(TimeSpan.FromMinutes(11));
-        Hub.FindBoosterTimerButton("getChest")!.BT_SpeedUpCoins();
-        Assert.Equal(100, Logic.Crystals);
+        DunmereRemoteTuning.instance!.ability_config_json =
+            $$"""{ "{{name}}": { "prices": [5], "non_payer": "show_both" } }""";
+        Logic.SetTimer(name, 10);
+        game.Wait(0.6).UntilAdIsLoaded();
+        if (name == "doubleHP") game.Tap("doubleHP hurry").Wait(0.5);
+        Assert.True(Shows(button));
+        game.Time.Advance(TimeSpan.FromMinutes(11));
+        Interface.Tap(button);
+        game.Wait(1);
+        Assert.Null(ShownAd);
+        Assert.Equal((100, hadItsGift, TimeSpan.Zero),
+            (Logic.Crystals, Logic.GetTimerFirstTime(name), Logic.GetTimer(RewardedSpeedupLimiter.CooldownTimerName(name))));
     }
 
     [Theory, InEveryLanguage(1440)]

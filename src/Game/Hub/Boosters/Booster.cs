@@ -93,6 +93,13 @@ public abstract class Booster(string name)
 
     public abstract void Use(UpgraderMenu hub, DataManager rules);
 
+    /// <summary>For the quests and the analytics.</summary>
+    protected void ReportUse()
+    {
+        QuestEventBus.Raise("booster_use_any", 1);
+        DunmereAnalyticsEvents.SendEvent("ability_action", DunmereAnalyticsEvents.AbilityAction("booster", Name, "activate", "direct"));
+    }
+
     /// <summary>Starts the cooldown, which may have to outlast a time of being active.</summary>
     public void Rest(double activeMinutes = 0) => Logic.SetTimer(Name, RestMinutes(activeMinutes));
 

@@ -32,7 +32,7 @@ public sealed class InstantBooster(string name) : Booster(name)
 
     public void Count()
     {
-        QuestEventBus.Raise("booster_use_any", 1);
+        ReportUse();
         if (!HasMore()) return;
         Rest();
         Logic.SetTimer(RewardedSpeedupLimiter.CooldownTimerName(Name), Tuned(LockMinutes));

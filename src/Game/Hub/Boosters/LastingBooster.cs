@@ -49,7 +49,7 @@ public sealed class LastingBooster(string name) : Booster(name)
             // The battle that takes the last use starts the cooldown.
             Charge(rules.ConsumeCountModeBoosterUses(Name, BaseUses));
         }
-        QuestEventBus.Raise("booster_use_any", 1);
+        ReportUse();
         QuestEventBus.Raise(QuestEvent, 1);
         MenuManager.instance.Alive()?.UpdateCharacterUI();
     }

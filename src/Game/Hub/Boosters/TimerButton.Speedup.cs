@@ -59,6 +59,7 @@ public sealed partial class TimerButton
     /// <summary>An ad for the speed-up; the very first one needs none.</summary>
     public void ShowRewardedGift()
     {
+        if (State != BoosterState.Cooling) return;
         if (Logic.GetTimerFirstTime(timerName))
         {
             DunmereAdActions.Instance?.RequestReward(timerName, "MainMenu");
@@ -70,7 +71,7 @@ public sealed partial class TimerButton
 
     public void BT_SpeedUp()
     {
-        if (!RewardedSpeedupLimiter.IsRewardedAvailable(timerName)) return;
+        if (State != BoosterState.Cooling || !RewardedSpeedupLimiter.IsRewardedAvailable(timerName)) return;
         TrackSpeedupOfferClick("ads");
         DunmereAdActions.Instance?.RequestReward(timerName, "MainMenu");
     }

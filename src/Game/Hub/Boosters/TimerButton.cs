@@ -44,14 +44,6 @@ public sealed partial class TimerButton : Component
         if (UpgraderMenu.instance.Alive() is not { } hub || DataManager.instance is not { } rules) return;
         booster.Use(hub, rules);
         hub.BoosterSkillUpdate();
-        DunmereAnalyticsEvents.SendEvent("ability_action", new PayloadText
-        {
-            DunmereAnalyticsEvents.Context,
-            { "ability_type", "booster" },
-            { "ability_id", timerName },
-            { "action", "activate" },
-            { "source", "direct" },
-        });
         TimeUpdate();
     }
 
