@@ -9,6 +9,11 @@ public static partial class Logic
     /// <summary>Who melts and collects nothing would need thousands of battles in one life for so many: only damage has more.</summary>
     private const int MostItems = 50_000;
 
+    /// <summary>
+    /// Lies among the codes of potions that were paid for, and so goes wherever they go. It is no potion: earlier versions pass over it.
+    /// </summary>
+    private const int PaidMark = -1;
+
     // The item value code in each gear slot; 0 for an empty one.
     public static int Slot1 { get => SlotPrefs.GetInt("Slot1"); set => SlotPrefs.SetInt("Slot1", value); }
     public static int Slot2 { get => SlotPrefs.GetInt("Slot2"); set => SlotPrefs.SetInt("Slot2", value); }
@@ -54,9 +59,16 @@ public static partial class Logic
         SlotPrefs.SetInt("ChestCount", 0);
     }
 
+    /// <summary>Crystals or an ad have paid for the brewed potions.</summary>
+    public static bool IsMagicPaid => ReadMagic().Contains(PaidMark);
+
     /// <summary>The value codes of the brewed potions.</summary>
-    public static List<int> GetMagic() => ReadList("Magic_", "MagicCount");
-    public static void SaveMagic(List<int> values) => WriteList("Magic_", "MagicCount", values);
+    public static List<int> GetMagic() => [.. ReadMagic().Where(code => code != PaidMark)];
+
+    public static void SaveMagic(List<int> values, bool isPaid = false) =>
+        WriteList("Magic_", "MagicCount", isPaid ? [.. values, PaidMark] : values);
+
+    private static List<int> ReadMagic() => ReadList("Magic_", "MagicCount");
 
     private static List<LootItemData> ReadItems(string name)
     {

@@ -157,6 +157,28 @@ public sealed class BoosterTests : RunningBattleTest
         Assert.Equal((4, 96, 5), (Economy.magic.Count, Logic.Crystals, GenerateMagicPopup.GetCrystalCost()));
     }
 
+    [Fact]
+    public void Potions_that_were_paid_for_are_drunk_before_others_are_brewed()
+    {
+        (Logic.MagicPot, Logic.Magic) = (1, 1000);
+        for (var i = 0; i < 3; i++) RewardedSpeedupLimiter.RecordRewardedUsed("generateMagic");
+        var game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady).Wait(1);
+        game.Tap("Brew").Wait(0.5);
+        Assert.True(Shows("Brew"), "An ordinary batch may be replaced.");
+        game.Tap("StrongBrew").Wait(0.5).Tap("MagicCrystals").Wait(1).Picture("cauldron-strong");
+        int[] paid = [.. Logic.GetMagic()];
+        Assert.Equal((4, false, 96), (paid.Length, Shows("Brew"), Logic.Crystals));
+
+        Logic.ClearTimer("generateMagic");
+        game = StartGameInHub().Until(AbilityConfigService.IsUtilityConfigReady).Wait(1);
+        Assert.Equal(paid, Logic.GetMagic());
+        Assert.Equal((false, false), (Shows("Brew"), Interface.Find("StrongBrew")!.Interactable));
+        game.Tap("Potion2").Wait(0.6);
+        Assert.Equal((true, true), (Shows("Brew"), Interface.Find("StrongBrew")!.Interactable));
+        game.Tap("Brew").Wait(0.5);
+        Assert.True(Shows("Brew"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

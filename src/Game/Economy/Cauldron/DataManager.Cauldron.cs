@@ -14,7 +14,7 @@ public sealed partial class DataManager
     {
         if (!TryGenerateLegacyPotionValue(count, cool, out var value)) return;
         magic.Add(value);
-        Logic.SaveMagic(magic);
+        Logic.SaveMagic(magic, isPaid: cool);
         Hub?.UpdateSlots();
     }
 

@@ -10,7 +10,9 @@ public sealed class GenerateMagicButton(Button button) : Component
     public void BT_Click()
     {
         DataManager.instance?.Click();
-        if (!AbilityConfigService.IsUtilityConfigReady()) return;
+        // It may be half a second behind.
+        TimeUpdate();
+        if (!button.Interactable || !AbilityConfigService.IsUtilityConfigReady()) return;
         if ((popup ?? MenuManager.instance.Alive()?.generateMagicPopup) is { } offer) offer.Show();
         else if (GenerateMagicPopup.IsAdsActivationVisible()) DunmereAdActions.Instance?.RequestReward(GenerateMagicPopup.Gift, "MainMenu");
     }
@@ -18,8 +20,8 @@ public sealed class GenerateMagicButton(Button button) : Component
     public void TimeUpdate()
     {
         var left = Logic.GetTimer(GenerateMagicPopup.Gift);
-        button.Interactable = left == TimeSpan.Zero;
-        button.Text = button.Interactable ? Localization.Get("cauldron_strong") : DunmereTextFormat.FormatDuration(left);
+        button.Interactable = left == TimeSpan.Zero && !UpgraderMenu.HasPaidPotions;
+        button.Text = left == TimeSpan.Zero ? Localization.Get("cauldron_strong") : DunmereTextFormat.FormatDuration(left);
     }
 
     protected override void OnCreated()

@@ -15,6 +15,10 @@ public sealed partial class UpgraderMenu
     private static int ChargeRequirement =>
         DataManager.instance?.GetCauldronChargeRequirement(Logic.GetNextMagic(false)) ?? Math.Max(Logic.GetNextMagic(false), 1);
 
+    /// <summary>Potions that crystals or an ad have paid for are drunk before others take their place.</summary>
+    public static bool HasPaidPotions => Logic.IsMagicPaid
+        && Enumerable.Range(0, Pots).Any(i => DataManager.TryDecodeLegacyMagicValue(DataManager.instance?.GetMagic(i) ?? 0, out _));
+
     /// <summary>Turns collected magic into one charged pot, when there is enough.</summary>
     public void AddMagicPot()
     {
@@ -33,7 +37,7 @@ public sealed partial class UpgraderMenu
         var requirement = ChargeRequirement;
         _cauldron.ShowCharge(Logic.Magic, requirement);
         var pots = Logic.MagicPot;
-        if (Logic.Magic < requirement && pots == 0)
+        if ((Logic.Magic < requirement && pots == 0) || HasPaidPotions)
         {
             _cauldron.Brew.Text = "Chraging..";
             BtMagicActivate(false);
