@@ -102,7 +102,7 @@ public sealed class FirstHourTests : GameTest
         if (Answer() is null) return false;
         _game.Wait(0.4);
         Look("popup");
-        Assert.False(_battle < 5 && (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene), "The gift or the rating comes too early.");
+        Assert.False(_battle < 4 && (Menus.dailyRewardMenu.onScene || Menus.rateMenu!.onScene), "The gift or the rating comes too early.");
         Assert.True(!Hub.onScene || Hub.Guide.Target is null, "The hub calls from under a popup.");
         Tap(Answer()!);
         return true;

@@ -6,6 +6,8 @@ namespace Dunmere.Tests;
 /// <summary>What waits for a player who comes back from a battle.</summary>
 public sealed class ReturnToHubTests : RunningBattleTest
 {
+    private const int AfterFirstLessons = 3;
+
     public ReturnToHubTests() => (Logic.HP, Logic.ATK) = (5000, 500);
 
     [Theory]
@@ -24,6 +26,41 @@ public sealed class ReturnToHubTests : RunningBattleTest
         Logic.LevelItemActive = 0;
         WinAndReturn(Play(game)).Wait(1);
         Assert.False(introduction.onScene);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // He looks at something else while a rare find has its show.
+    public void What_is_due_follows_a_reward_for_kills_on_the_same_return_and_one_thing_at_a_time(bool isBusy)
+    {
+        Logic.Step = AfterFirstLessons;
+        var game = Fight();
+        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.BoosterXp);
+        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
+        while (!DataManager.IsSkillPointKillPending()) Economy.RecordSkillPointKill();
+        if (isBusy) Economy.AddChest(Gear(LootItemType.Sword, 50, rarity: 3));
+        WinAndReturn(game);
+        if (isBusy)
+        {
+            game.Wait(0.5);
+            Menus.settingsMenu!.Show();
+            game.Wait(3).Tap("ButtonClose");
+        }
+        game.Until(() => Menus.rewardMenu!.onScene, limit: 3, "The reward").Wait(1).Tap("RewardOk");
+        game.Until(() => Menus.busters1TutorialMenu!.onScene, limit: 1, "The introduction").Wait(0.5).Tap("ok").Wait(1);
+        Assert.False(MenuPresentationGate.IsBlocked);
+        Assert.True(FeatureUnlockPresentationQueue.IsPending(FeatureUnlockPresentationId.Dungeon));
+    }
+
+    [Fact]
+    public void Who_leaves_for_a_battle_before_his_reward_finds_nothing_lying_over_it()
+    {
+        // Coins of his own bring the daily gift, which asks nobody.
+        (Logic.Coins, Logic.Step, Logic.SkillPointKillPending) = (50, AfterFirstLessons, 1);
+        var game = StartGameInHub();
+        Logic.SetTutorial(16, 0);
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle").Wait(2);
+        Assert.Null(Menus.Screens.Topmost);
     }
 
     [Fact]

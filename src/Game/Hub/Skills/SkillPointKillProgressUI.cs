@@ -33,6 +33,9 @@ public sealed class SkillPointKillProgressUI : Component
     /// <summary>The player is in the middle of something that the reward should not break into.</summary>
     public Func<bool>? WaitsWhile { get; init; }
 
+    /// <summary>The reward has its turn, and shows as soon as the player has time for it.</summary>
+    public bool IsDue => _rewardRoutine is { IsDone: false } && (_place is { IsActive: true } || WaitsWhile?.Invoke() is not true);
+
     /// <summary>The reward is about to show: nothing else should call now, to be covered in a moment.</summary>
     public bool IsComing => _rewardRoutine is { IsDone: false } && WaitsWhile?.Invoke() is not true
         && (_place is not { IsActive: true } || MenuPresentationGate.CanPresent(_place));

@@ -86,7 +86,10 @@ public sealed partial class UpgraderMenu
     {
         yield return Wait.Seconds(0.5f);
         // The cover of the way back is still fading, and the gate would take it for a screen that is in the way.
-        while (MenuManager.instance.Alive()?.shutter.Object.Active is true) yield return null;
+        while (IsUnderCover()) yield return null;
+        // There are times when each return brings a reward for kills: what is due follows it. After a lesson it waits all the same.
+        var isFree = MenuManager.instance.Alive()?.Screens.Topmost is null or RewardMenu;
+        while (isFree && (IsUnderCover() || IsRewardFirst())) yield return null;
         SyncFoundFeaturesFromProgress(force: true);
         if (DataManager.instance is not null && TryGetNextFeature(out _))
         {
@@ -105,6 +108,12 @@ public sealed partial class UpgraderMenu
         if (MenuPresentationGate.IsBlocked || TryShowReturnToMenuRate()) OfferDecisionService.DeferReturnToMenuOffer();
         else OfferDecisionService.TryShowReturnToMenuOffer();
     }
+
+    private static bool IsUnderCover() => MenuManager.instance.Alive()?.shutter.Object.Active is true;
+
+    /// <summary>The reward is on the screen, or nothing but the player's own errands can keep it away.</summary>
+    private bool IsRewardFirst() =>
+        (_killReward.IsDue && _homecoming is null) || MenuManager.instance.Alive()?.rewardMenu is { onScene: true };
 
     private static bool TryGetNextFeature(out FeatureUnlockPresentationId feature)
     {
