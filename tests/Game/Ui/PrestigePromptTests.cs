@@ -28,6 +28,21 @@ public sealed class PrestigePromptTests : GameTest
     }
 
     [Fact]
+    public void Who_hears_of_a_rebirth_at_a_gate_and_does_not_want_it_yet_finds_its_button()
+    {
+        // Another introduction has had this return for itself.
+        Logic.LevelItemAvailable = 10;
+        DataManager.TryQueueFeatureUnlockPresentation(FeatureUnlockPresentationId.Dungeon);
+        var game = StartGameInHub().Until(() => Menus.arenaTutorialMenu!.onScene).Wait(0.5).Tap("ok").Wait(0.5);
+        Assert.False(Shows("Rebirth"));
+        Lose(1);
+        game.Wait(0.5).Tap("ok").Until(() => Menus.rebirthMenu!.onScene).Wait(0.5).Tap("prestige_cancel").Wait(0.5);
+        game.Tap("PerksClose").Step(2);
+        game.Tap("Rebirth").Wait(0.5);
+        Assert.True(Menus.prestigeMenu!.onScene && !Menus.HasPendingPrestigeUnlockTutorial());
+    }
+
+    [Fact]
     public void A_defeat_without_a_gate_says_nothing_and_keeps_its_flag()
     {
         StartGameInHub();

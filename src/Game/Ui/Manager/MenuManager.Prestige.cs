@@ -130,18 +130,16 @@ public sealed partial class MenuManager
         while (tutorial.onScene) yield return null;
         var isFirst = Logic.RebirthTutorialShown == 0;
         Logic.RebirthTutorialShown = 1;
-        if (isFirst)
-        {
-            RefreshPrestigeButtonAvailability();
-            OpenPrestigeMenus();
-        }
-        else if (DataManager.instance?.CanOpenPrestigeMenu() is true)
-        {
-            prestigeMenu?.Show();
-        }
+        // He is led to the board now, and has to find it again if he doesn't want a new life yet.
+        if (HasPendingPrestigeUnlockTutorial()) Logic.PrestigeUnlockTutorialShown = 1;
+        RefreshPrestigeButtonAvailability();
+        if (isFirst) OpenPrestigeMenus();
+        else if (DataManager.instance?.CanOpenPrestigeMenu() is true) prestigeMenu?.Show();
     }
 
-    /// <summary>The reborn player spends what his last life has brought: the board opens as soon as nothing is in its way.</summary>
+    /// <summary>
+    /// The reborn player spends what his last life has brought: the board opens as soon as he is in the hub and nothing is in its way.
+    /// </summary>
     private IEnumerator OpenPrestigeAfterReload()
     {
         _prestigeAfterReloadReservation?.Dispose();
