@@ -16,7 +16,7 @@ public static partial class Logic
         "Slot1", "Slot2", "Slot3", "Slot4", "BowIconIndex", "ArmorID", "SwordID", "ShieldID", "BowID",
         "DoubleDamageCount", "DoubleHPCount", "BoostXPCount",
         "atkArena", "hpArena", "defArena", "arenaCycleTier", .. SaveState.SlotState.ArenaKeys,
-        "ChestJson", "EquippedJson", .. SaveState.SlotState.Numbered("skill_{0}", 40),
+        "ChestJson", "GreedLootCoins", "EquippedJson", .. SaveState.SlotState.Numbered("skill_{0}", 40),
     ];
 
     /// <summary>Starts the active slot's next run, further on when a perk says so, and saves.</summary>

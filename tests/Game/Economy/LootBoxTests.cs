@@ -99,6 +99,34 @@ public sealed class LootBoxTests : EconomyTest
     }
 
     [Fact]
+    public void Greed_runs_whose_box_was_not_opened_add_up_in_it_and_a_rebirth_takes_both()
+    {
+        foreach (var pot in new[] { 700, 50 }) EndGreedRun(pot);
+        Assert.Single(Economy.chest);
+        Economy.OpenLootContainerAt(0, false);
+        Assert.Equal((LootItemKind.Coins, 750), (Economy.chest[0].kind, Economy.chest[0].amount));
+
+        EndGreedRun(30);
+        Logic.ResetForPrestige(incrementPrestigeLevel: true);
+        Economy.ClearPrestigeInventory();
+        Assert.Equal((0, 0), (Economy.chest.Count, Logic.GreedLootCoins));
+
+        void EndGreedRun(int pot)
+        {
+            (DataManager.RuntimeGreedActive, DataManager.RuntimeGreedCoins) = (true, pot);
+            Economy.TryGrantGreedLootbox();
+        }
+    }
+
+    [Fact]
+    public void No_drawn_box_is_the_empty_one_of_the_greed_totem()
+    {
+        Chance.Source = new SeededChance(4);
+        for (var box = 0; box < 200; box++) Economy.AddLootContainer(-1, isMagic: box % 2 == 0);
+        Assert.Equal(Enumerable.Range(0, 9), Economy.chest.Select(box => box.amount).Distinct().Order());
+    }
+
+    [Fact]
     public void A_strong_enemy_has_one_chance_to_leave_an_elemental_chest()
     {
         Economy.prestigePerkDatabase = Perk(PrestigePerkEffectKey.ElementalChestSpawnChance, 20);

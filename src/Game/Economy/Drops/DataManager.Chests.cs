@@ -17,8 +17,10 @@ public sealed partial class DataManager
         var coins = ApplyGreedTotemCoinsRewardMultiplier(RuntimeGreedCoins);
         if (coins > 0)
         {
-            Logic.GreedLootCoins = coins;
-            AddLootContainer(GreedContainer, false);
+            // All that was not fetched yet lies in one box: a second one would be empty.
+            var waits = chest.Exists(static item => item is { kind: LootItemKind.LootContainer, amount: GreedContainer });
+            Logic.GreedLootCoins = waits ? Logic.GreedLootCoins + coins : coins;
+            if (!waits) AddLootContainer(GreedContainer, false);
         }
         RuntimeGreedCoins = 0;
         RuntimeGreedActive = false;

@@ -5,10 +5,10 @@ public sealed partial class DataManager
 {
     private const int GreedContainer = 9;
 
-    /// <summary>Lays a loot box on the board. A payload outside 0 to 9 is drawn.</summary>
+    /// <summary>Lays a loot box on the board. A payload outside 0 to 9 is drawn, and then never that of the greed totem.</summary>
     public void AddLootContainer(int payload, bool isMagic)
     {
-        if (payload is < 0 or > HighestContainer) payload = isMagic ? Chance.Range(4, 10) : Chance.Range(0, 4);
+        if (payload is < 0 or > HighestContainer) payload = isMagic ? Chance.Range(4, GreedContainer) : Chance.Range(0, 4);
         var item = new LootItemData
         {
             kind = LootItemKind.LootContainer,
