@@ -165,6 +165,34 @@ public sealed class HubTests : LootTest
         Assert.Equal(3, Finds());
     }
 
+    /// <summary>Of a hero of level 40 who has played the first stage once more.</summary>
+    [Theory]
+    [InlineData("forge", true)]
+    [InlineData("rune", true)]
+    [InlineData("boxes", true)]
+    [InlineData("shop", true)]
+    [InlineData("battle", false)]
+    public void An_old_stage_that_stays_selected_counts_only_for_what_its_battle_has_left(string source, bool isOfHisLevel)
+    {
+        Open([]);
+        (Logic.Level, Logic.LevelItemAvailable, Logic.LevelItemActive) = (40, 13, 0);
+        Chance.Source = new SeededChance(1);
+        for (var time = 0; time < 20; time++)
+        {
+            if (source == "forge") Economy.AddChest(Economy.CreateGamblerLootItem(Economy.dropRewardSettings!.coinsReward, out _));
+            else if (source == "rune") Hub.BT_NewChest();
+            else if (source == "boxes") Economy.AddLootContainer(-1, isMagic: false);
+            else if (source == "battle") Hub.GenerateLootBatch(4);
+            else Economy.AddChest(Economy.CreateDirectPaidGearOffer(new() { id = "1", purchase_name = "gear_offer" }, forceBow: false));
+            if (source == "boxes") Economy.OpenLootContainerAt(time, isMagic: false);
+        }
+        var gear = Economy.chest.FindAll(item => item.kind is LootItemKind.Gear or LootItemKind.LockedGearOffer);
+        Assert.NotEmpty(gear);
+        Assert.All(gear, item => Assert.Equal(isOfHisLevel, item.amount > 400));
+        // Old stages pay no more than 12 coins.
+        Assert.All(Economy.chest.Where(item => item.kind == LootItemKind.Coins), pile => Assert.Equal(isOfHisLevel, pile.amount > 60));
+    }
+
     private static int Finds() => Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer);
 
     private static void Return()

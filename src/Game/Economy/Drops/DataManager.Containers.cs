@@ -148,7 +148,7 @@ public sealed partial class DataManager
             RemoveChest(index);
             return false;
         }
-        var item = CreateLootItemFromValue(value, GetLootGenerationLevel(), null, -1, false, GetLootboxQualitySettings(), magicUsed);
+        var item = CreateLootItemFromValue(value, Logic.Level, null, -1, false, GetLootboxQualitySettings(), magicUsed);
         // The roll knows what it made; the value alone may read as something else.
         if (kind is LootItemKind.Coins or LootItemKind.Crystals)
         {
@@ -170,7 +170,7 @@ public sealed partial class DataManager
     public void ReplaceChestValue(int index, int newValue)
     {
         if (index < 0 || index >= chest.Count) return;
-        chest[index] = CreateLootItemFromValue(newValue, GetLootGenerationLevel(), null, -1, false, GetLootboxQualitySettings(), false);
+        chest[index] = CreateLootItemFromValue(newValue, Logic.Level, null, -1, false, GetLootboxQualitySettings(), false);
         SaveAndShowChest();
     }
 

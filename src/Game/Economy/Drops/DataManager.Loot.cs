@@ -30,9 +30,10 @@ public sealed partial class DataManager
     /// <param name="r">1 to 4 for a fixed slot, 0 to draw one.</param>
     /// <param name="power">Replaces the rolled power when not 0.</param>
     /// <param name="magic">Forces the magic range.</param>
-    public void GenerateChest(int r, int power, bool magic)
+    /// <param name="isFromBattle">Only a battle counts that its stage was played again.</param>
+    public void GenerateChest(int r, int power, bool magic, bool isFromBattle = false)
     {
-        if (RollDrop(r, power, magic) is not { } item) return;
+        if (RollDrop(r, power, magic, isFromBattle) is not { } item) return;
         chest.Add(item);
         SaveBoard();
         QuestEventBus.Raise("collect_item", 1);
@@ -51,10 +52,11 @@ public sealed partial class DataManager
         CreateChestValue(r, power, magic, qualitySettings, out _);
 
     /// <summary>The roll itself: an item value, or 0 for nothing. The draws of the range happen for a fixed power as well.</summary>
-    public int CreateChestValue(int r, int power, bool magic, DropRewardSettings.RewardSettings? qualitySettings, out bool magicUsed)
+    public int CreateChestValue(int r, int power, bool magic, DropRewardSettings.RewardSettings? qualitySettings, out bool magicUsed,
+        bool isFromBattle = false)
     {
         magicUsed = false;
-        var level = GetLootGenerationLevel();
+        var level = isFromBattle ? GetLootGenerationLevel() : Logic.Level;
         qualitySettings ??= GetDropQualitySettings();
         if (r == 0)
         {
@@ -132,11 +134,11 @@ public sealed partial class DataManager
         _ => ((int)(power * 0.5f), 3),
     };
 
-    internal LootItemData? RollDrop(int r, int power, bool magic)
+    internal LootItemData? RollDrop(int r, int power, bool magic, bool isFromBattle = false)
     {
-        var level = GetLootGenerationLevel();
+        var level = isFromBattle ? GetLootGenerationLevel() : Logic.Level;
         var profile = GetDropQualitySettings();
-        var value = CreateChestValue(r, power, magic, profile, out var magicUsed);
+        var value = CreateChestValue(r, power, magic, profile, out var magicUsed, isFromBattle);
         return value == 0 ? null : CreateLootItemFromValue(value, level, null, -1, false, profile, magicUsed);
     }
 

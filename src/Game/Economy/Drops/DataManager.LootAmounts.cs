@@ -4,9 +4,10 @@ namespace Dunmere;
 public sealed partial class DataManager
 {
     /// <summary>The coins of one coin drop; 0 when the stage's chance says so.</summary>
-    public int GetCoinLootAmountForCurrentStage(bool applyChance) => StageCoins(applyChance, false);
+    public int GetCoinLootAmountForCurrentStage(bool applyChance) => StageCoins(GetCurrentStageNumber(), applyChance, false);
 
-    public int GetLootboxCoinAmountForCurrentStage(bool applyChance) => StageCoins(applyChance, true);
+    /// <summary>Boxes are opened in the hub, whichever stage is selected there: the farthest one counts.</summary>
+    public int GetLootboxCoinAmountForCurrentStage(bool applyChance) => StageCoins(GetCurrentRebirthCycleStage(), applyChance, true);
 
     public int GetLootboxCrystalAmountForCurrentStage(bool applyChance) => Math.Max(crystalRewardSettings?.lootboxCrystalAmount ?? 0, 0);
 
@@ -47,10 +48,10 @@ public sealed partial class DataManager
         if (split) AddCoinLoot(amount);
     }
 
-    private int StageCoins(bool applyChance, bool applyStageMultiplier)
+    private int StageCoins(int stage, bool applyChance, bool applyStageMultiplier)
     {
         if (lootLevelSettings is null) return 0;
-        var amount = lootLevelSettings.GetCoinAmount(GetCurrentStageNumber(), applyChance, applyStageMultiplier);
+        var amount = lootLevelSettings.GetCoinAmount(stage, applyChance, applyStageMultiplier);
         var percent = Chance.Range(85, 116);
         var factor = GetPrestigeMultiplier(PrestigePerkEffectKey.EnemiesDropMoreGold) * (1 + Logic.GlamourGoldFindPercent / 100);
         return ApplyCampaignCoinsRewardMultiplier(SingleMath.Round(Math.Max(factor, 0) * (amount * percent / 100)));

@@ -34,9 +34,8 @@ public sealed partial class DataManager
     {
         magicUsed = false;
         if (profile is null) return 0;
-        var level = GetLootGenerationLevel();
         var slot = GetRandomWeightedIndex(BuildDropWeights(profile, Logic.FoundBow, stackalloc int[5]));
-        return RollGear(slot, 0, profile, level, forceMagic ? true : null, out magicUsed);
+        return RollGear(slot, 0, profile, Logic.Level, forceMagic ? true : null, out magicUsed);
     }
 
     public void GetGamblerRange(DropRewardSettings.RewardSettings? profile, int lootLevel, out int min, out int max, LootItemType type,
@@ -83,7 +82,7 @@ public sealed partial class DataManager
         level = 0;
         var value = CreateGamblerChestValue(profile, out magicUsed, forceMagic);
         if (value == 0) return null;
-        level = lootLevel ?? GetLootGenerationLevel();
+        level = lootLevel ?? Logic.Level;
         LootItemExtra? extra = null;
         if (forceTopRarity && TryGetGearType(value, out var type, out _)
             && (extra = BuildSecondaryCoefExtra(type, profile.extra)) is not null)

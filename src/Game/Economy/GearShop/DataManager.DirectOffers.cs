@@ -70,10 +70,10 @@ public sealed partial class DataManager
     public LootItemData? FindCommerceDelivery(string deliveryId) =>
         chest.Concat(equippedItems).FirstOrDefault(item => item?.commerceDeliveryId == deliveryId);
 
-    /// <summary>The hero's level, or what his stage asks for when that is more.</summary>
+    /// <summary>The hero's level, or what his farthest stage asks for when that is more.</summary>
     private int GetPaidRebirthOfferBaseLootLevel()
     {
         var level = Math.Max(Logic.Level, 1);
-        return Math.Max(level, stageLootLevelSettings?.GetRandomLevel(GetCurrentStageNumber(), level) ?? level);
+        return Math.Max(level, stageLootLevelSettings?.GetRandomLevel(GetCurrentRebirthCycleStage(), level) ?? level);
     }
 }

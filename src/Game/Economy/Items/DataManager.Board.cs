@@ -16,7 +16,7 @@ public sealed partial class DataManager
 
     public void AddChest(int value, int iconIndex, LootItemExtra? extra, int rarity)
     {
-        var item = CreateLootItemFromValue(value, GetLootGenerationLevel(), extra, rarity, false, null, false);
+        var item = CreateLootItemFromValue(value, Logic.Level, extra, rarity, false, null, false);
         if (iconIndex >= 0) item.iconIndex = iconIndex;
         Append(item);
     }

@@ -41,5 +41,5 @@ public sealed partial class DataManager
         TryGetGearType(value, out _, out _) ? BuildEquippedLootItem(value) : new LootItemData { value = value };
 
     private LootItemData BuildForDisplay(int value, DropRewardSettings.RewardSettings? settings, int rarity, bool magicUsed) =>
-        CreateLootItemFromValue(value, GetLootGenerationLevel(), null, rarity, false, settings, magicUsed);
+        CreateLootItemFromValue(value, Logic.Level, null, rarity, false, settings, magicUsed);
 }

@@ -38,7 +38,7 @@ public sealed partial class DataManager
     }
 
     public LootItemData BuildEquippedLootItem(int value) =>
-        CreateLootItemFromValue(value, GetLootGenerationLevel(), null, 0, true, null, false);
+        CreateLootItemFromValue(value, Logic.Level, null, 0, true, null, false);
 
     /// <summary>
     /// Upgrades an item of an older form in place. <paramref name="equippedSlot"/> is -1 for items of the board. True when
@@ -137,7 +137,7 @@ public sealed partial class DataManager
         }
     }
 
-    /// <summary>The hero level at which new gear is rolled: lower where a stage is played again.</summary>
+    /// <summary>The hero level at which a battle's gear is rolled: lower where a stage was played again.</summary>
     public int GetLootGenerationLevel()
     {
         var level = Logic.Level;

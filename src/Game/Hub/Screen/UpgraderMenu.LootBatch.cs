@@ -17,7 +17,7 @@ public sealed partial class UpgraderMenu
             var isBox = !hasBox && economy.ShouldDropLootContainerCurrentStage();
             var isMagicBox = !isBox && economy.ShouldDropMagicLootboxCurrentStage() && !hasBox;
             if (isBox || isMagicBox) grants.Add(() => economy.AddLootContainer(-1, isMagicBox));
-            else grants.Add(() => economy.GenerateChest(0, 0, false));
+            else grants.Add(() => economy.GenerateChest(0, 0, false, isFromBattle: true));
             hasBox |= isBox || isMagicBox;
         }
         AddCoins(grants, economy);
