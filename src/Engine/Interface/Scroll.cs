@@ -82,14 +82,21 @@ public class Scroll : Widget, IDragListener, IWheelListener
         var goal = Keep(middle - new Vector2(ViewWidth, RectSize.Height) / 2);
         StopMovement();
         var from = _at;
-        if (seconds > 0) Tween.Run(this, seconds, t => _at = Vector2.Lerp(from, goal, t), TweenChannel.Place);
-        else _at = goal;
+        if (seconds <= 0) _at = goal;
+        else if (from != goal) Tween.Run(this, seconds, Glide, TweenChannel.Place);
+
+        void Glide(float way)
+        {
+            _at = Vector2.Lerp(from, goal, way);
+            // The player aims at what lay there before. What passes by and what comes to rest has to be seen first.
+            Renew();
+        }
     }
 
-    /// <summary>True while the middle of something inside the content can be seen.</summary>
+    /// <summary>True while the middle of something inside the content can be seen, or will be once it has slid to its place.</summary>
     public bool Shows(Widget target)
     {
-        var middle = target.ConvertTo(this, new Vector2(target.RectSize.Width, target.RectSize.Height) / 2);
+        var middle = target.ConvertTo(this, new Vector2(target.RectSize.Width, target.RectSize.Height) / 2) - target.Offset;
         return SKRect.Create(RectSize).Contains(middle.X, middle.Y);
     }
 
@@ -116,6 +123,8 @@ public class Scroll : Widget, IDragListener, IWheelListener
         if (Input.PointerWentDown && Interface.Hit(Interface.FromPixels(Input.PointerPixel)) == this)
         {
             StopMovement();
+            // The second half of a double click is not meant for what has come to rest there.
+            Renew();
             return;
         }
         var goal = _at + _speed * seconds;

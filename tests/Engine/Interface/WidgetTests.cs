@@ -60,11 +60,14 @@ public class WidgetTests : EngineTest
         Frames(10);
         Assert.InRange(list.VerticalPosition, 0.01f, released - 0.02f);
 
-        // A tap on the gliding list holds it, and presses nothing.
+        // A tap on the gliding list holds it, and presses nothing. Nor does the second half of a double click.
         var held = list.VerticalPosition;
-        Input.PointerDown(at);
-        Input.PointerUp(at);
-        Frames(10);
+        for (var click = 0; click < 2; click++)
+        {
+            Input.PointerDown(at);
+            Input.PointerUp(at);
+            Frames(5);
+        }
         Assert.InRange(list.VerticalPosition, held - 0.02f, held);
         Input.Wheel(at, -1);
         Frames(200);
@@ -85,6 +88,27 @@ public class WidgetTests : EngineTest
         Frames(200);
         Assert.Equal(0, list.VerticalPosition);
         Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void What_a_list_brings_under_the_pointer_by_itself_takes_no_click_until_it_was_seen()
+    {
+        var pressed = new List<int>();
+        var column = new Column { Children = { Enumerable.Range(0, 60).Select(i => new Button($"{i}") { Click = () => pressed.Add(i) }) } };
+        var list = new Scroll { Width = 500, Height = 600, Content = column, Anchor = Anchor.Center };
+        Open(new Canvas { Children = { list } });
+        Frames(20);
+        list.Center((Widget)column.Children[40], seconds: 0.35f);
+        var at = Interface.ToPixels(list.Middle);
+        Input.PointerMove(at);
+        for (var frame = 1; frame < 50; frame++)
+        {
+            Frames(1);
+            Input.PointerDown(at);
+            Input.PointerUp(at);
+            if (frame == 30) Assert.Empty(pressed);
+        }
+        Assert.Equal(40, pressed.Distinct().Single());
     }
 
     [Fact]

@@ -131,8 +131,8 @@ public sealed class ShopTests : StoreTest
             Assert.Equal(10 * Economy.coinsIapCrystalCost[pack], Economy.coinsIap[pack] - Economy.coinsIapExtra[pack]);
         Press("exchange1");
         Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
-        Press("exchange1").Wait(0.5);
-        Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
+        Press("exchange1").DoubleClick(Interface.Find("exchange1Buy")!).Wait(0.5);
+        Assert.Equal((1000, 30, false), (Logic.Coins, Logic.Crystals, Shows("test_store_buy")));
         Assert.True(List.Shows(Interface.Find("crystals1Buy")!));
 
         (Logic.Crystals, Economy.shop.coinsIap) = (500, [100, 1000]);
