@@ -15,6 +15,8 @@ internal sealed class BoardMotion
 
     private readonly Dictionary<LootItemData, (int Place, float Shift, float Scale)> _before = new(ReferenceEqualityComparer.Instance);
 
+    private (LootItemData Find, Fanfare Show)? _greeted;
+
     /// <summary>Everything pops in, as when the board is opened.</summary>
     public static void Deal(List<Chest> cells)
     {
@@ -57,9 +59,10 @@ internal sealed class BoardMotion
                 cell.Offset = new Vector2(Math.Clamp((was.Place - cell.id) * pitch + was.Shift, -2 * pitch, 2 * pitch), 0);
                 cell.MoveTo(Vector2.Zero, SlideSeconds);
                 if (was.Scale < 1) Pop(cell, was.Scale, 0);
+                if (_greeted is var (find, show) && find == item) show.Source = cell;
             }
         }
-        if (rarest is not null) RewardShows.RareFind(rarest, rarest.currentItem!, board);
+        if (rarest?.currentItem is { } rare) _greeted = (rare, RewardShows.RareFind(rarest, rare, board));
     }
 
     private static void Pop(Chest cell, float from, int turn)

@@ -26,11 +26,16 @@ internal static class RewardShows
     public static void EmptyBox(Widget cell) => LootFx.Show(
         new Fanfare(cell, Palette.Plain.Frame) { Caption = Localization.Get("loot_box_empty"), Size = 130, Seconds = 1.1f });
 
-    public static void RareFind(Card cell, LootItemData item, Scroll board) => LootFx.Show(new Fanfare(cell, ColourOf(item))
+    public static Fanfare RareFind(Card cell, LootItemData item, Scroll board)
     {
-        Picture = cell.Picture, Caption = DataManager.instance?.GetRarityLabel(item.rarity) ?? "", Size = 150 + 30 * item.rarity,
-        Sound = Sounds.Reward, IsCovered = IsCovered, List = board,
-    });
+        var show = new Fanfare(cell, ColourOf(item))
+        {
+            Picture = cell.Picture, Caption = DataManager.instance?.GetRarityLabel(item.rarity) ?? "", Size = 150 + 30 * item.rarity,
+            Sound = Sounds.Reward, IsCovered = IsCovered, List = board,
+        };
+        LootFx.Show(show);
+        return show;
+    }
 
     public static void Brew(Widget pot, Sprite? potion, bool isStrong) =>
         LootFx.Show(new Fanfare(pot, isStrong ? Palette.Epic.Frame : Palette.HeroHealth)

@@ -15,7 +15,6 @@ public sealed class Fanfare : Widget
     private static readonly SKPaint Stroke = new() { IsAntialias = true, IsStroke = true };
     private static readonly Dictionary<SKColor, (Halo Light, Art Star)> Looks = [];
 
-    private readonly Widget _source;
     private readonly (Halo Light, Art Star) _look;
     private Art? _word;
     private Vector2 _from;
@@ -23,7 +22,7 @@ public sealed class Fanfare : Widget
 
     public Fanfare(Widget source, SKColor colour) : base("Fanfare")
     {
-        (_source, Colour, Anchor, IgnoresInput) = (source, colour, Anchor.Stretch, true);
+        (Source, Colour, Anchor, IgnoresInput) = (source, colour, Anchor.Stretch, true);
         if (!Looks.TryGetValue(colour, out _look))
         {
             var star = Art.Draw(new SKRect(-30, -30, 30, 30),
@@ -31,6 +30,9 @@ public sealed class Fanfare : Widget
             Looks[colour] = _look = (new Halo(colour), star);
         }
     }
+
+    /// <summary>Where the thing lies, which may move on.</summary>
+    public Widget Source { get; set; }
 
     public SKColor Colour { get; }
     public Sprite? Picture { get; init; }
@@ -56,14 +58,14 @@ public sealed class Fanfare : Widget
     protected override void OnRefresh()
     {
         var isCovered = IsCovered?.Invoke() is true;
-        if (!_source.Exists() || !_source.ActiveInHierarchy || _age >= Seconds || (isCovered && HasBegun) || List?.Shows(_source) is false)
+        if (!Source.Exists() || !Source.ActiveInHierarchy || _age >= Seconds || (isCovered && HasBegun) || List?.Shows(Source) is false)
         {
             Destroy();
             return;
         }
         if (isCovered) return;
         if (!HasBegun && Sound is not null) SoundManager.Play(Sound);
-        _from = _source.Middle;
+        _from = Source.Middle;
         _age += Math.Max(Clock.UnscaledDeltaTime, 0.001f);
     }
 
