@@ -25,7 +25,7 @@ public sealed partial class Chest
     private static Habit HabitOf(LootItemData item)
     {
         if (item.kind is LootItemKind.Coins or LootItemKind.Crystals) return Habit.Collect;
-        if (item is not { kind: LootItemKind.Gear, prestigeCarryEligible: false } || Data is not { } data) return Habit.None;
+        if (item.kind != LootItemKind.Gear || DataManager.IsBought(item) || Data is not { } data) return Habit.None;
         if (data.GetEquippedItemFor(item) is not { } worn) return Habit.PutOn;
         var isStronger = data.ShouldConfirmSpoilStrongerItem(item, out _, out var power, out var wornPower);
         var hasMore = power == wornPower && item.extra is { } extra && GearText.Arrow(extra, worn.extra) == GearText.Better;

@@ -37,10 +37,10 @@ public sealed partial class Chest
             // It was over: nothing to gain.
         }
         else if (Menus?.spoilConfirmMenu.Alive() is SpoilConfirmMenu popup
-            && data.ShouldConfirmSpoilStrongerItem(item, out var type, out var power, out var worn))
+            && data.ShouldAskBeforeMelting(item, out var reason, out var type, out var power, out var worn))
         {
             data.Click();
-            popup.Show(type, power, worn, () => SpoilNow(item));
+            popup.Show(type, power, worn, () => SpoilNow(item), reason);
         }
         else
         {

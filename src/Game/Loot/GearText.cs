@@ -21,6 +21,14 @@ public static class GearText
         _ => "POW",
     });
 
+    /// <summary>How much of it a piece gives. A bow also has its arrows.</summary>
+    public static string Power(LootItemType type, int power)
+    {
+        if (type != LootItemType.Bow) return DunmereTextFormat.FormatWholeNumber(power);
+        var (each, arrows) = DataManager.GetBowPower(power);
+        return $"{DunmereTextFormat.FormatWholeNumber(each)} x{DunmereTextFormat.FormatWholeNumber(arrows)}";
+    }
+
     /// <summary>The icon that can stand for that name.</summary>
     public static string Icon(LootItemType type) => type switch
     {

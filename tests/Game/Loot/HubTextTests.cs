@@ -30,5 +30,14 @@ public class HubTextTests : LootTest
         Assert.None(hub.AllWidgets<Label>(includeInactive: false).Where(l => l.ActiveInHierarchy && !l.Fits).Select(l => l.Text));
         Assert.None(hub.AllWidgets<ItemCard>(includeInactive: false).SelectMany(card => card.AllWidgets<Label>(includeInactive: false))
             .Where(l => l.FittedSize < TextSize.Small.Pixels).Select(l => l.Text));
+
+        foreach (var popup in Scenes.FindAll<PopupMenu>().ToList()) popup.Hide();
+        foreach (var reason in new[] { "body", "bought", "bare" })
+        {
+            var question = (SpoilConfirmMenu)Menus.spoilConfirmMenu!;
+            question.Show(LootItemType.Bow, 123_456, reason == "bare" ? 0 : 99_999, static () => { }, $"spoil_confirm_{reason}");
+            game.Wait(0.5).Picture($"melting/{language}-{reason}");
+            TextFit.Check(question);
+        }
     }
 }

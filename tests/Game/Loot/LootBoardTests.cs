@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Dunmere.Tests;
 
 /// <summary>The loot board under the finger of a player.</summary>
@@ -161,6 +163,58 @@ public class LootBoardTests : LootTest
         Assert.Equal([7, 1], Economy.chest.Select(item => item.amount));
         Assert.Null(Board.chest[2].currentItem);
         Assert.False(Board.chest[1].SpoilButton.Active);
+    }
+
+    [Theory]
+    [InlineData(LootItemType.Sword, 100, 101, true, "You bought this.", "ATK 100 < 101")]
+    [InlineData(LootItemType.Sword, 100, 100, true, "You bought this.", "ATK 100 = 100")]
+    [InlineData(LootItemType.Shield, 24, 0, false, "You are wearing nothing in its place.", "DEF 24")]
+    [InlineData(LootItemType.Bow, 5000, 1500, false, "This is stronger than what you are wearing.", "POW 3,000 x2 > 1,500 x1")]
+    public void What_would_be_missed_melts_only_after_a_question_that_says_why(
+        LootItemType type, int power, int worn, bool isBought, string why, string numbers)
+    {
+        var item = Gear(type, power);
+        item.prestigeCarryEligible = isBought;
+        Logic.FoundBooster_3 = true;
+        var game = Open([item], worn > 0 ? [Gear(type, worn)] : []);
+        Interface.Tap(Board.chest[0].SpoilButton);
+        Ask("board");
+
+        Economy.chest.Clear();
+        Menus.anvilGamblerMenu!.Show();
+        Economy.PutOnAnvil(item);
+        ((GamblerMenu)Menus.anvilGamblerMenu).ShowResultWindow(item);
+        game.Wait(1).Tap("forge_melt");
+        Ask("anvil");
+
+        void Ask(string place)
+        {
+            game.Wait(0.6).Picture($"melting/{place} {type} {worn}");
+            var words = ((Widget)Menus.spoilConfirmMenu!.Object).AllWidgets<Label>(includeInactive: false)
+                .Select(label => Regex.Replace(Regex.Replace(label.Text, "<[^<>]+>", ""), " +", " ")).ToList();
+            Assert.Contains(why, words);
+            Assert.Contains(numbers, words);
+            Tap("spoil_confirm_keep");
+            Assert.Equal(0, Logic.Magic);
+        }
+    }
+
+    [Fact]
+    public void What_a_long_board_brings_under_the_pointer_when_gear_is_taken_off_does_not_melt()
+    {
+        var game = Open(Enumerable.Repeat(0, 60).Select(_ => Gear(LootItemType.Shield, 4)),
+            [Gear(LootItemType.Sword, 36), Gear(LootItemType.Shield, 12)]);
+        var melt = Interface.ToPixels(Board.chest[0].SpoilButton.Middle);
+        game.Tap("WornSword");
+        for (var time = 0.0; time < 0.55; time += game.FrameSeconds)
+        {
+            game.Step();
+            if (Board.Scroll.VerticalPosition == 1) continue;
+            Input.PointerMove(melt);
+            Input.PointerDown(melt);
+            Input.PointerUp(melt);
+        }
+        Assert.Equal((61, 0f), (Economy.chest.Count, Board.Scroll.VerticalPosition));
     }
 
     [Fact]

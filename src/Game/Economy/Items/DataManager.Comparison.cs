@@ -26,6 +26,20 @@ public sealed partial class DataManager
             && wornType == type && equippedPower < itemPower;
     }
 
+    /// <summary>Paid for, and perhaps carried through a rebirth since.</summary>
+    public static bool IsBought(LootItemData item) => item is { prestigeCarryEligible: true } or { prestigeCarryCount: > 0 };
+
+    /// <summary>Whether the player would miss what he is about to melt.</summary>
+    /// <param name="reason">The key of the words that say why.</param>
+    public bool ShouldAskBeforeMelting(LootItemData item, out string reason, out LootItemType type, out int power, out int wornPower)
+    {
+        var isStronger = ShouldConfirmSpoilStrongerItem(item, out type, out power, out wornPower);
+        // What he has just taken off leaves its place empty.
+        var isBare = item.kind == LootItemKind.Gear && GetEquippedItemFor(item) is null;
+        reason = IsBought(item) ? "spoil_confirm_bought" : isBare ? "spoil_confirm_bare" : "spoil_confirm_body";
+        return isStronger || isBare || IsBought(item);
+    }
+
     public LootItemData BuildLootItemForDisplay(int value) => BuildForDisplay(value, null, -1, false);
 
     public LootItemData BuildLootItemForDisplay(int value, DropRewardSettings.RewardSettings? rewardSettings) =>

@@ -17,7 +17,7 @@ public sealed partial class DataManager
     /// <summary>Gear that was paid for, or that a rebirth has spared, was thrown away.</summary>
     public void TrackPaidGearSpoiled(LootItemData item)
     {
-        if (item is { prestigeCarryEligible: false, prestigeCarryCount: <= 0 }) return;
+        if (!IsBought(item)) return;
         DunmereAnalyticsEvents.SendEvent("paid_gear_spoiled", BuildPaidGearPrestigePayload(item, Array.IndexOf(equippedItems, item)));
     }
 

@@ -2,11 +2,12 @@ using vendrel.localization;
 
 namespace Dunmere;
 
-/// <summary>Asks before something is spoiled that is stronger than what the hero wears.</summary>
+/// <summary>Asks before something is spoiled that the player would miss, and says why.</summary>
 public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
 {
     private const string StrongerStatColor = "#64FF5F", EquippedStatColor = "#FF6464", ArrowColor = "#FFE66B";
 
+    private readonly Label _body = new() { Size = 32, Wraps = true, Align = Align.Center, Width = 640 };
     private readonly Label _stat = new() { Size = 44, Align = Align.Center };
 
     private Action? _confirmAction;
@@ -18,7 +19,7 @@ public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
         Gap = 32,
         Children =
         {
-            new Label("spoil_confirm_body") { Size = 32, Wraps = true, Align = Align.Center, Width = 640 },
+            _body,
             new Inset { Padding = (40, 20), Children = { _stat } },
             new Row
             {
@@ -33,14 +34,16 @@ public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
     };
 
     /// <summary>Shows both powers, and runs the action when the player sticks to it.</summary>
-    public void Show(LootItemType type, int itemPower, int equippedPower, Action confirm)
+    /// <param name="reason">The key of the words that say what is special about the piece.</param>
+    public void Show(LootItemType type, int itemPower, int equippedPower, Action confirm, string reason = "spoil_confirm_body")
     {
-        Configure(type, itemPower, equippedPower, confirm);
+        Configure(type, itemPower, equippedPower, confirm, reason);
         Show();
     }
 
-    public void Configure(LootItemType type, int itemPower, int equippedPower, Action confirm)
+    public void Configure(LootItemType type, int itemPower, int equippedPower, Action confirm, string reason = "spoil_confirm_body")
     {
+        _body.Key = reason;
         (_gearType, _itemPower, _equippedPower, _confirmAction) = (type, itemPower, equippedPower, confirm);
         RefreshText();
     }
@@ -66,8 +69,15 @@ public sealed class SpoilConfirmMenu() : PopupMenu("spoil_confirm_title")
     protected override void OnEnabled() => DunmereLanguagePresentation.LanguageChanged += RefreshText;
     protected override void OnDisabled() => DunmereLanguagePresentation.LanguageChanged -= RefreshText;
 
-    private void RefreshText() => _stat.Text =
-        $"{GearText.Stat(_gearType)}  <color={StrongerStatColor}>"
-        + $"<size=130%>{DunmereTextFormat.FormatWholeNumber(_itemPower)}</size></color>  <color={ArrowColor}><size=115%>></size></color>  "
-        + $"<color={EquippedStatColor}><size=105%>{DunmereTextFormat.FormatWholeNumber(_equippedPower)}</size></color>";
+    /// <summary>The numbers of the cards, the greater one in green. What the hero doesn't wear has none.</summary>
+    private void RefreshText()
+    {
+        _stat.Text = $"{GearText.Stat(_gearType)}  {Number(_itemPower, _equippedPower, 130)}";
+        if (_equippedPower <= 0) return;
+        var sign = "<=>"[_itemPower.CompareTo(_equippedPower) + 1];
+        _stat.Text += $"  <color={ArrowColor}><size=115%>{sign}</size></color>  {Number(_equippedPower, _itemPower, 105)}";
+    }
+
+    private string Number(int power, int other, int size) =>
+        $"<color={(power < other ? EquippedStatColor : StrongerStatColor)}><size={size}%>{GearText.Power(_gearType, power)}</size></color>";
 }

@@ -106,7 +106,8 @@ public sealed partial class UpgraderMenu
     {
         if (!IsBeginner) return null;
         foreach (var cell in chestSlots!.chest)
-            if (cell.currentItem is { } item && IsGear(item, isBetter: false) && chestSlots.Scroll.Shows(cell.SpoilButton))
+            if (cell.currentItem is { } item && IsGear(item, isBetter: false) && !DataManager.IsBought(item)
+                && chestSlots.Scroll.Shows(cell.SpoilButton))
                 return cell.SpoilButton;
         return null;
     }

@@ -47,10 +47,10 @@ public sealed partial class GamblerMenu
     {
         if (Piece is not { } item) return;
         if (Data is { } data && Menus?.spoilConfirmMenu is SpoilConfirmMenu popup
-            && data.ShouldConfirmSpoilStrongerItem(item, out var type, out var power, out var worn))
+            && data.ShouldAskBeforeMelting(item, out var reason, out var type, out var power, out var worn))
         {
             data.Click();
-            popup.Show(type, power, worn, SpoilResultNow);
+            popup.Show(type, power, worn, SpoilResultNow, reason);
         }
         else
         {
