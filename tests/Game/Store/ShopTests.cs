@@ -163,6 +163,21 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void Gear_that_joins_the_list_puts_no_other_price_under_the_pointer()
+    {
+        Logic.Step = 20;
+        Start().Tap("CoinsMore");
+        var gear = Interface.Find("CrystalsSection")!.Parent!.Children.OfType<DirectGearOfferShopSectionView>().Single();
+        Assert.False(gear.Active);
+        Assets.Fault = static _ => AssetFault.Hang;
+        Game.Wait(1);
+        Assert.False(gear.Active || Interface.Find("SpecialsSection")!.IsNew);
+        Assets.Fault = null;
+        Game.Until(() => gear.Active);
+        Assert.True(gear.IsNew && Interface.Find("SpecialsSection")!.IsNew && !Interface.Find("CrystalsSection")!.IsNew);
+    }
+
+    [Fact]
     public void Each_opening_reports_the_gear_once()
     {
         Logic.Step = 20;

@@ -24,6 +24,7 @@ public sealed class KilledInBetweenTests : StoreTest
             Click("ButtonCrystals", LayOnBoard(game, GearOffer(LootItemType.Armor, 260, "rewarded")).Tap("Loot0")),
         ["a melted sword"] = game =>
         {
+            Economy.EquipFromGamblerItem(Gear(LootItemType.Sword, 2));
             LayOnBoard(game, Gear(LootItemType.Sword, 1));
             return static () => Board.chest[0].BT_Spoil();
         },

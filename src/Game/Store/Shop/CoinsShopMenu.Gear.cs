@@ -77,6 +77,12 @@ public sealed partial class CoinsShopMenu
         _renderedSignature = _loadingSignature;
         _directOfferSection.SetTitle(DirectGearOfferShopService.GetTierDisplayName(null));
         _directOfferSection.BindOffers(offers, DirectGearOfferShopService.HasPendingPurchase, RequestDirectGearOfferPurchase);
+        if (!_directOfferSection.Active)
+        {
+            // It pushes down what the player may be about to press.
+            _directOfferSection.Renew();
+            _specialsSection.Renew();
+        }
         _directOfferSection.Active = true;
         foreach (var offer in offers)
             if (_trackedImpressions.Add(offer.gearOffer!.id)) DataManager.TrackDirectGearOfferShopImpression(offer);

@@ -10,6 +10,7 @@ public sealed partial class CoinsShopMenu
 
     private readonly Scroll _scrollRect = new("ShopList") { Grow = 1, Height = 0 };
     private readonly Column _coinsSection = new("CoinsSection"), _crystalsSection = new("CrystalsSection");
+    private readonly Column _specialsSection = new("SpecialsSection");
     private readonly DirectGearOfferShopSectionView _directOfferSection = new() { Active = false };
     private ShopCard _cheapestCrystalPack = null!, _maximumCrystalPack = null!;
 
@@ -34,7 +35,7 @@ public sealed partial class CoinsShopMenu
                     Shelf(columns: 3, height: 150, Enumerable.Range(1, 3).Select(InAppCoins.CreateExchange))),
                 Fill(_crystalsSection, "shop_crystals", Shelf(columns: 5, PackHeight, crystals)),
                 _directOfferSection,
-                Fill(new Column("SpecialsSection"), "shop_specials",
+                Fill(_specialsSection, "shop_specials",
                     Shelf(columns: 4, height: 428, Specials.Select(key => InApp.Create(key)))),
             },
         };
