@@ -121,6 +121,20 @@ public sealed class ProductionTests : EngineTest
     }
 
     [Fact]
+    public void A_click_on_a_look_that_comes_out_reaches_no_card_behind_it()
+    {
+        var shoot = Begin("comeback", AdLayoutFormat.Landscape16x9, RunMode.Record);
+        for (var reveal = 0; reveal < 2; reveal++)
+        {
+            _host.Until(() => Scenes.Find<DunmereAdGlamourPresenter>() is { IsWaitingForDecision: true } hall
+                && hall.CurrentRevealIndex == reveal, limit: 60).Wait(0.4);
+            Click(Interface.ToPixels(Interface.Find("frame")!.Middle));
+        }
+
+        Assert.None(Finish(shoot).errors);
+    }
+
+    [Fact]
     public void A_stage_that_is_cut_short_fails()
     {
         var shoot = Begin("comeback", AdLayoutFormat.Square1x1, RunMode.Manual);

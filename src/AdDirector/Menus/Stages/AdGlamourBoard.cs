@@ -72,7 +72,7 @@ internal static class AdGlamourBoard
         var popup = new DunmereAdGlamourPopupPresenter { levelAnimator = level.Add(Blinker()), statsAnimator = bonus.Add(Blinker(0.1f)) };
         return new AdRevealSheet("Popup", new Vector2(0.5f, 0.42f))
         {
-            Components = { popup },
+            BlocksInput = true, Components = { popup },
             Children =
             {
                 new AdMenuSpot(480, 85, 1).Holding(Words("Name", 68)),
