@@ -202,11 +202,15 @@ public sealed class ProductionTests : EngineTest
         Assert.False(brute.IsControlFrozen);
         Click(Camera.Main!.ToScreen(brute.ImpactPoint));
         Assert.True(brute.IsControlFrozen);
+        // The second one takes the last of the ice, and the third finds none.
+        _host.Wait(0.1);
+        Click(Camera.Main!.ToScreen(brute.ImpactPoint));
+        Click(Camera.Main!.ToScreen(brute.ImpactPoint));
         _host.Wait(2).Tap("BT_Invinsibles").Until(() => Scenes.FindObject("EndCard") is not null);
         Advance();
         var take = Path.Combine(Directory.CreateDirectory(Platform.DataFolder).FullName, "take.json");
         File.WriteAllText(take, Json.Write(shoot.Sequence.recording));
-        Assert.Equal(["anvil.spoil", "anvil.card", "anvil.equip", null, null, "foe.brute", "dome", null],
+        Assert.Equal(["anvil.spoil", "anvil.card", "anvil.equip", null, null, "foe.brute", "foe.brute", "dome", null],
             shoot.Sequence.recording!.steps.SelectMany(step => step.events).Select(noted => noted.actionId));
 
         string[] ends = [.. Seen];

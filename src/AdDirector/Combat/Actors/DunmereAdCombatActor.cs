@@ -24,6 +24,9 @@ public sealed partial class DunmereAdCombatActor : Component, IAdActor
     public bool IsControlFrozen => Clock.Time < _frozenUntil;
     public bool IsInvulnerable => Clock.Time < _invulnerableUntil;
 
+    /// <summary>The last tap on him has frozen him: there was ice left.</summary>
+    public bool HasTakenTap { get; private set; }
+
     public DunmereAdDamageResult ApplyDamage(int baseDamage, bool allowCrit) => ApplyDamage(baseDamage, allowCrit, critPercent);
 
     /// <summary>The shield takes it first. Somebody who is dead already dies again.</summary>
@@ -101,7 +104,7 @@ public sealed partial class DunmereAdCombatActor : Component, IAdActor
     }
 
     /// <summary>A tap on an enemy, live or replayed, freezes him.</summary>
-    public void ReplayRecordedAdAction() => Scenes.Find<DunmereAdCombatWorld>()?.TryFreezeTarget(this);
+    public void ReplayRecordedAdAction() => HasTakenTap = Scenes.Find<DunmereAdCombatWorld>()?.TryFreezeTarget(this) ?? false;
 
     protected override void OnPointerDown() => ReplayRecordedAdAction();
 

@@ -10,6 +10,10 @@ public sealed class AdRecordableAction : Component, IPressListener
     public SceneObject? visualAnchor;
     public bool recordPointerClick = true;
     public bool recordMouseDown;
+
+    /// <summary>Whether a press on the collider did anything. The components before this one have heard it by then.</summary>
+    public Func<bool>? hasTakenPress;
+
     public bool showTapFeedbackOnReplay = true;
     public float replayPressSeconds = 0.08f;
     public float replayDelayAfterFeedback = 0.05f;
@@ -46,7 +50,7 @@ public sealed class AdRecordableAction : Component, IPressListener
     void IPressListener.OnPointerDown(PointerEvent e) => _isMeant = e.Button == PointerButton.Left && CanReplay;
     void IPressListener.OnPointerClick(PointerEvent e) => Record(recordPointerClick && _isMeant);
 
-    protected override void OnPointerDown() => Record(recordMouseDown);
+    protected override void OnPointerDown() => Record(recordMouseDown && hasTakenPress?.Invoke() is not false);
     protected override void OnCreated() => FillDefaults();
     protected override void OnDisabled() => _replay?.Stop();
 

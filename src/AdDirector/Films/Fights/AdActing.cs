@@ -89,7 +89,7 @@ internal sealed class AdFoeActing(AdFigure figure) : AdActing
     {
         Rig.Animator.Speed = 1;
         Rig.Animator.Play("Death");
-        // A tap where he fell is none on him.
+        // A tap where he fell is meant for the next one.
         Actor.combatBoundsCollider!.Enabled = false;
         // The hero stays to see a master fall.
         if (figure.isMaster) Hero?.Get<DunmereAdHeroRouteBrain>()?.afterEnemyDeathDelay = Falls.SlowSeconds * 0.85f;

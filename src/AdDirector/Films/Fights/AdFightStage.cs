@@ -92,7 +92,8 @@ internal static class AdFightStage
         figure.Children.Add(heart);
         figure.Add(new AdRecordableAction
         {
-            actionId = "foe." + foe.id, visualAnchor = heart, recordMouseDown = true, sendReplayMessage = true,
+            actionId = "foe." + foe.id, visualAnchor = heart, sendReplayMessage = true,
+            recordMouseDown = true, hasTakenPress = () => Actor(figure).HasTakenTap,
         });
         follow.pairFraming.Add(new(Actor(figure), 1.5f + Actor(figure).combatBoundsCollider!.Size.X * 0.2f));
         actors.Children.Add(figure);
