@@ -18,6 +18,18 @@ public sealed class RewardTests : GameTest
         Assert.False(toast.Active);
     }
 
+    [Fact]
+    public void A_plate_over_which_an_ad_opens_stays_until_it_was_seen()
+    {
+        var game = StartGameInHub().UntilAdIsLoaded();
+        RewardedPlate.instance!.ShowReward(5);
+        DunmereAdActions.Instance!.RequestReward("levelUp", "test");
+        game.OpenAd().Wait(3).CloseAd().Wait(0.8);
+        Assert.True(Shows("reward"));
+        game.Wait(0.8);
+        Assert.False(Shows("reward"));
+    }
+
     [Theory]
     [InlineData(3, "skill_title_32 skill_title_5", "Two new skills to choose from!")]
     [InlineData(21, "", "You can pick one more skill!")]

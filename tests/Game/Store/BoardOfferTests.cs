@@ -56,6 +56,18 @@ public sealed class BoardOfferTests : StoreTest
     }
 
     [Fact]
+    public void The_popup_of_an_offer_closes_when_the_money_for_it_comes()
+    {
+        Start();
+        OrderGear(fromBoard: true);
+        Answer("later").Wait(4).Tap("Loot0").Wait(0.4);
+        Assert.True(Menus.gearOfferMenu!.onScene);
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal((false, 1), (Menus.gearOfferMenu.onScene, BoughtGear));
+    }
+
+    [Fact]
     public void Too_few_crystals_for_an_offer_lead_to_the_shop_and_back_to_the_offer()
     {
         Start();

@@ -24,27 +24,21 @@ internal sealed class RewardToast : Widget
 
     public Reward Reward { get; }
 
-    /// <summary>Its place from above, so that none lies on another.</summary>
-    public int Row
-    {
-        get;
-        set
-        {
-            field = value;
-            Margin = (0, 190 + value * (High + Gap), 24, 0);
-        }
-    }
+    /// <summary>Its place from above.</summary>
+    public int Row { get; private set; }
 
     public void SetIcon(Sprite? icon) => _icon.Sprite = icon ?? _usual;
 
-    /// <summary>In from the side, and out again before the time is over.</summary>
-    public void SlideIn(float seconds)
+    public void Appear(int row)
     {
-        Offset = new Vector2(Outside, 0);
+        (Row, Margin) = (row, (0, 190 + row * (High + Gap), 24, 0));
+        Active = false;
+        Active = true;
         _icon.Punch(1.3f, 0.35f);
-        Tween.Run(this, seconds, t => Offset = new Vector2(Outside * Away(t * seconds, seconds), 0), TweenChannel.Place)
-            .With(Ease.Linear).Then(Reward.Finish);
     }
+
+    /// <summary>In from the side, and out again before the time is over.</summary>
+    public void Slide(float age, float seconds) => Offset = new Vector2(Outside * Away(age, seconds), 0);
 
     /// <summary>How far outside it is after a time: 1 not to be seen, 0 in its place.</summary>
     private static float Away(float time, float seconds) =>

@@ -15,6 +15,9 @@ public sealed class RewardedPlate : Component
 
     public static RewardedPlate? instance => _instance.Alive();
 
+    /// <summary>An advertisement pays while it is still to be seen, and much is paid on the way behind the cover.</summary>
+    private static bool IsHidden => DunmereAdActions.IsAdShown || MenuManager.instance.Alive()?.shutter?.Object.Active is true;
+
     protected override void OnCreated()
     {
         _instance = this;
@@ -46,26 +49,27 @@ public sealed class RewardedPlate : Component
         _running[toast] = StartRoutine(Present(toast, sound, count, seconds));
     }
 
-    /// <summary>In real time, since a reward may come over a battle that waits.</summary>
+    /// <summary>In real time, since a reward may come over a battle that waits. What hides the plate holds it.</summary>
     private IEnumerator Present(RewardToast toast, SoundClip sound, int? count, float seconds)
     {
-        // An advertisement pays while it is still to be seen.
-        while (DunmereAdActions.IsAdShown) yield return null;
+        while (IsHidden) yield return null;
         DataManager.instance?.PlaySoundUI(sound, 1);
         Object.SetAsLastSibling();
-        toast.Active = false;
-        toast.Row = FindFreeRow();
-        toast.Active = true;
+        toast.Appear(FindRow(toast));
         if (count is { } amount) toast.Reward.CountUpdate(amount);
-        toast.SlideIn(seconds);
-        yield return Wait.RealSeconds(seconds);
-        toast.Active = false;
+        for (var age = 0f; age < seconds; age += IsHidden ? 0 : Clock.UnscaledDeltaTime)
+        {
+            toast.Slide(age, seconds);
+            yield return null;
+        }
+        toast.Reward.Finish();
     }
 
-    private int FindFreeRow()
+    /// <summary>None lies on another.</summary>
+    private int FindRow(RewardToast toast)
     {
         var row = 0;
-        while (_running.Keys.Any(other => other.Active && other.Row == row)) row++;
+        while (_running.Keys.Any(other => other != toast && other.Active && other.Row == row)) row++;
         return row;
     }
 }

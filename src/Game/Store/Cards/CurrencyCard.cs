@@ -76,7 +76,9 @@ public abstract class CurrencyCard(int id) : StoreCard
         var isWaiting = Claims.Cooldown > TimeSpan.Zero;
         Card.Button.Interactable = CanWatch;
         Card.Button.Text = isWaiting ? DunmereTextFormat.FormatDuration(Claims.Cooldown) : $"<sprite=0> {Localization.Get("unlockAds1")}";
-        _total.Text = isWaiting ? Localization.Get("ready_in") : Write(Claims.GetCurrentRewardAmount());
+        var total = isWaiting ? Localization.Get("ready_in") : Write(Claims.GetCurrentRewardAmount());
+        if (_total.Text != total) Card.Button.Renew();
+        _total.Text = total;
         _total.Size = isWaiting ? Amount with { Pixels = 30 } : Amount;
         (_plate.Active, _plate.Text) = (!isWaiting && limit > 1, DunmereTextFormat.FormatShare(left, limit));
     }

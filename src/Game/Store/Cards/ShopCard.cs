@@ -59,6 +59,8 @@ public class ShopCard : Widget
     /// <summary>A hidden card stays alive, so that it can come back by itself, but takes no place and no pointer.</summary>
     public void ApplyVisibility(bool isVisible)
     {
+        // Those beside it move.
+        if (isVisible != InLayout) (Parent as Widget)?.Renew();
         (Opacity, Interactable, IgnoresInput, InLayout) = (isVisible ? 1 : 0, isVisible, !isVisible, isVisible);
     }
 
