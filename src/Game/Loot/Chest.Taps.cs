@@ -30,8 +30,8 @@ public sealed partial class Chest
         else if (currentType == Type.glamourChest) OpenGlamourChest(data, item);
         else if (DataManager.IsValidPotionPayload(item.potion)) Drink(data, item.potion);
         else if (currentType == Type.lootContainer) OpenBox(data);
-        else if (currentType == Type.crystals) CollectCrystals(data, item);
-        else if (currentType == Type.coins) CollectCoins(data, item);
+        else if (currentType == Type.crystals) Collect(data, item, LootFx.Crystals, addCrystals);
+        else if (currentType == Type.coins) Collect(data, item, LootFx.Coins, addCoins);
     }
 
     /// <summary>What arrives in the cell now is what the hero has just taken off.</summary>
@@ -126,48 +126,15 @@ public sealed partial class Chest
         else RewardShows.EmptyBox(this);
     }
 
-    private void CollectCrystals(DataManager data, LootItemData item)
+    private void Collect(DataManager data, LootItemData pile, LootFx.Kind flight, SoundClip[] sounds)
     {
-        var amount = currentPower;
         RemoveObject();
-        if (IsFromAd(item))
-        {
-            Logic.RegisterCrystalsEarnedAds(amount);
-            DataManager.TrackRewardedBoardCurrencyCollected("crystals", amount);
-        }
-        else
-        {
-            Logic.RegisterCrystalsEarnedGameplayLoot(amount);
-        }
-        Logic.Crystals += amount;
-        LootFx.Burst(LootFx.Crystals, this);
-        PlayAny(addCrystals);
+        DataManager.CollectPile(pile);
+        LootFx.Burst(flight, this);
+        PlayAny(sounds);
         data.RemoveChest(id);
         Hub?.ManualUpdate();
     }
-
-    private void CollectCoins(DataManager data, LootItemData item)
-    {
-        var amount = currentPower;
-        RemoveObject();
-        if (IsFromAd(item))
-        {
-            Logic.RegisterCoinsEarnedAds(amount);
-            DataManager.TrackRewardedBoardCurrencyCollected("coins", amount);
-        }
-        else
-        {
-            Logic.RegisterCoinsEarnedGameplayLoot(amount);
-        }
-        Logic.Coins += amount;
-        LootFx.Burst(LootFx.Coins, this);
-        QuestEventBus.Raise("collect_coins", amount);
-        PlayAny(addCoins);
-        data.RemoveChest(id);
-        Hub?.ManualUpdate();
-    }
-
-    private static bool IsFromAd(LootItemData item) => item.currencySource == "rewarded_board";
 
     private static bool PlayAny(SoundClip[] clips)
     {

@@ -48,6 +48,27 @@ public sealed partial class DataManager
         if (split) AddCoinLoot(amount);
     }
 
+    /// <summary>Puts what a pile of the board holds into the purse. The pile itself still lies there.</summary>
+    public static void CollectPile(LootItemData pile)
+    {
+        var (amount, isFromAd) = (pile.amount, pile.currencySource == "rewarded_board");
+        if (pile.kind == LootItemKind.Coins)
+        {
+            if (isFromAd) Logic.RegisterCoinsEarnedAds(amount);
+            else Logic.RegisterCoinsEarnedGameplayLoot(amount);
+            Logic.Coins += amount;
+            QuestEventBus.Raise("collect_coins", amount);
+        }
+        else if (pile.kind == LootItemKind.Crystals)
+        {
+            if (isFromAd) Logic.RegisterCrystalsEarnedAds(amount);
+            else Logic.RegisterCrystalsEarnedGameplayLoot(amount);
+            Logic.Crystals += amount;
+        }
+        else return;
+        if (isFromAd) TrackRewardedBoardCurrencyCollected(pile.kind == LootItemKind.Coins ? "coins" : "crystals", amount);
+    }
+
     private int StageCoins(int stage, bool applyChance, bool applyStageMultiplier)
     {
         if (lootLevelSettings is null) return 0;

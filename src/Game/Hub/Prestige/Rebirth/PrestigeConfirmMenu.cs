@@ -94,6 +94,8 @@ public sealed class PrestigeConfirmMenu() : PopupMenu("prestige_popup_headline")
     {
         // It belongs to the life that ends, and may have had no moment to show.
         rules.ClaimSkillPointKillReward();
+        // Money comes along, wherever it lies.
+        foreach (var item in rules.chest.ToArray()) DataManager.CollectPile(item);
         rules.LogSupportLootDebugCheckpoint("prestige_confirm_before_reset");
         var (heroLevel, stage, steps, lives) = (Logic.Level, Logic.LevelItemAvailable + 1, Logic.Step, Logic.PrestigeLevel);
         AddPrestigeCurrencyReward();
