@@ -20,9 +20,14 @@ public sealed class KillRewardTests : RunningBattleTest
         return EarnReward(game);
     }
 
-    private static HeadlessHost EarnReward(HeadlessHost game)
+    private static void EarnReward()
     {
         while (!DataManager.IsSkillPointKillPending()) Economy.RecordSkillPointKill();
+    }
+
+    private static HeadlessHost EarnReward(HeadlessHost game)
+    {
+        EarnReward();
         game.Wait(3);
         Assert.Equal((1, false), (Logic.SkillPointKillPending, MenuPresentationGate.IsBlockingSurfaceShowing));
         return game;
@@ -77,13 +82,17 @@ public sealed class KillRewardTests : RunningBattleTest
     [Theory]
     [InlineData(0, 250, 0)]
     [InlineData(1, 0, 5)]
-    public void Who_is_reborn_has_what_his_kills_had_earned(int claimed, int coins, int crystals)
+    public void Who_is_reborn_has_what_his_kills_had_earned_and_what_lay_on_his_board(int claimed, int coins, int crystals)
     {
         LearnEverything();
         (Logic.SkillPointKillIndex, Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (claimed, 17, 1);
         Logic.GameOver = true;
         var game = StartQuietly();
-        var (ledger, before) = (Earned(), (Logic.Coins, Logic.Crystals));
+        Economy.AddCoinLoot(900);
+        Economy.AddCrystalLoot(25);
+        var (ledger, lying) = (Earned(), Universe.OnBoard);
+        Assert.True(lying is { Coins: >= 900, Crystals: >= 25 });
+        var before = (Coins: Logic.Coins + lying.Coins, Crystals: Logic.Crystals + lying.Crystals);
         Menus.rebirthMenu!.Show();
         game.Wait(0.5).Tap("RebirthConfirm").Until(() => !MenuManager.IsFirstInteractiveReady).Until(() => IsInHub).Wait(3);
         Assert.Equal((before.Coins + coins, before.Crystals + crystals), (Logic.Coins, Logic.Crystals));
@@ -91,5 +100,33 @@ public sealed class KillRewardTests : RunningBattleTest
         Assert.Equal((1, 0, 0), (Logic.PrestigeLevel, Logic.SkillPointKillPending, Logic.SkillPointKillIndex));
 
         static (int Coins, int Crystals) Earned() => (Logic.CoinsEarnedGameplayBattle, Logic.CrystalsEarnedGameplayBattle);
+    }
+
+    [Fact]
+    public void The_last_skill_point_takes_its_rune_along_and_further_kills_pay_money_also_while_it_is_unspent()
+    {
+        var last = DataManager.skillCount - 1;
+        Learn(1, [.. Enumerable.Range(0, last).Select(skill => $"legacy_skill_{skill}")]);
+        (Logic.SkillPointsTotal, Logic.FoundBooster_2) = (last, true);
+        SlotPrefs.SetInt("FreezeActivationCostMigrationVersion", 1);
+        var game = StartGameInHub();
+        game.Tap("hub_boosters").Step(2);
+        Assert.True(Shows("getSkill use"));
+        EarnReward();
+        game.Until(() => Menus.rewardMenu!.onScene, 5, "The point").Wait(0.5).Tap("RewardOk").Wait(0.5).Tap("hub_boosters").Step(2);
+        Assert.False(Shows("getSkill use"));
+
+        var crystals = Logic.Crystals;
+        EarnReward();
+        game.Until(() => !DataManager.IsSkillPointKillPending(), 5, "The crystals");
+        Assert.Equal((crystals + 5, 1, 1), (Logic.Crystals, Logic.SkillPoints, BadgeOf("hub_skills")));
+
+        // An older game has given him one too many.
+        Assert.True(SkillPopupMenu.TryToggleSkillActive(last));
+        Logic.SkillPoints++;
+        game.Wait(0.5);
+        Assert.Equal(0, BadgeOf("hub_skills"));
+
+        static int BadgeOf(string tab) => Interface.Find(tab)!.AllWidgets<Badge>(includeInactive: true).First().Value;
     }
 }

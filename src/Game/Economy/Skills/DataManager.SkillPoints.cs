@@ -65,11 +65,15 @@ public sealed partial class DataManager
     {
         (type, amount) = (SkillPointKillRewardType.SkillPoint, 1);
         if (GetResolvedSkillPointKillConfig() is not { enabled: true } config) return false;
-        if (!ShouldUseOverflowRewards() || config.GetOverflowReward(Logic.SkillPointKillIndex) is not { } reward) return true;
+        if (!HasPointsForAllSkills() || config.GetOverflowReward(Logic.SkillPointKillIndex) is not { } reward) return true;
         type = reward.type == "crystals" ? SkillPointKillRewardType.Crystals : SkillPointKillRewardType.Coins;
         amount = Math.Max(reward.amount, 0);
         return true;
     }
+
+    /// <summary>Another point would have no use, though the last ones may not be spent yet.</summary>
+    private bool HasPointsForAllSkills() =>
+        Logic.SkillPoints + SkillPopupMenu.CalculateUsedActivationSkillPointsFromV2State() >= GetSkillPointKillRewardLimit();
 
     public bool ClaimSkillPointKillReward()
     {

@@ -94,6 +94,8 @@ public sealed partial class UpgraderMenu
     /// <summary>Counts what waits on the page, and keeps the hero's runes true: their time also runs out behind another page.</summary>
     private void WatchBoosters()
     {
+        // The last point may come from elsewhere while the page is there.
+        BoosterSkillUpdate();
         _readyBoosters = 0;
         foreach (var (booster, card) in _boosterCards)
             if (card is { Active: true, Parent.Active: true } && booster.State == BoosterState.Ready) _readyBoosters++;

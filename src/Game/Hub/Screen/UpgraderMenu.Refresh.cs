@@ -33,6 +33,8 @@ public sealed partial class UpgraderMenu
         UpdateUpgradeCapUI();
         UpdateGlamourHallNote();
         UpdateBlacksmithNote();
+        // Who has learnt the last skill earns something else from now on.
+        if (_killReward.IsActiveAndEnabled) _killReward.Refresh();
     }
 
     /// <summary>Refreshes the slots of potions, loot and equipment.</summary>
@@ -59,8 +61,8 @@ public sealed partial class UpgraderMenu
         UpdateGlamourHallNote();
         UpdateBlacksmithNote();
         WatchBoosters();
-        _skillPoints = Logic.SkillPoints;
         _canLearnSkill = CanLearnAnySkill();
+        _skillPoints = _canLearnSkill ? Logic.SkillPoints : 0;
         _canUpgradeSkill = HasAnyAffordableSkillUpgrade();
         _pendingLevels = CountLevelUps(BadgeLimit);
     }

@@ -12,8 +12,6 @@ public sealed partial class UpgraderMenu
 
     private Routine? _achievementBackfillRoutine;
 
-    public void ShowSkillPointRewardUIExternal() => ShowSkillPointRewardUI();
-
     public void BT_NewChest()
     {
         DataManager.instance?.Click();
@@ -29,7 +27,7 @@ public sealed partial class UpgraderMenu
     {
         BT_Tab2(true);
         DataManager.AddSkillPoint(true);
-        ShowSkillPointRewardUI();
+        SetRewardMenuPlate(SkillPlate);
         // It has been shown just now.
         SlotPrefs.SetInt(SkillPointRewardPending, 0);
         skillSlots?.ManualUpdate();
@@ -42,11 +40,12 @@ public sealed partial class UpgraderMenu
         if (!SlotPrefs.GetFlag(SkillPointRewardPending)) return;
         SlotPrefs.SetInt(SkillPointRewardPending, 0);
         BT_Tab2(true);
-        ShowSkillPointRewardUI();
+        SetRewardMenuPlate(SkillPlate);
         skillSlots?.ManualUpdate();
     }
 
-    private static void ShowSkillPointRewardUI()
+    /// <summary>Shows what the kills have earned this time.</summary>
+    public void ShowSkillPointRewardUIExternal()
     {
         if (DataManager.instance is not { } economy) return;
         economy.TryGetNextSkillPointKillReward(out var type, out var amount);
