@@ -32,6 +32,29 @@ public sealed class VictoryTests : RunningBattleTest
     }
 
     [Fact]
+    public void The_last_stage_pays_once_in_a_life_and_its_master_counts_each_time()
+    {
+        Logic.LevelItemAvailable = StageFiles.Count - 1;
+        StartGameInHub();
+        var masters = 0;
+        QuestEventBus.OnEvent += raised => masters += raised.eventKey == "fight_kill_boss" ? raised.amount : 0;
+        var pay = (Economy.GetBossCoinBonus(StageFiles.Count), Economy.GetBossCrystalBonus(StageFiles.Count));
+        Assert.Equal(pay, WinLastStage());
+        Assert.Equal((0, 0), WinLastStage());
+        Logic.ResetForPrestige(incrementPrestigeLevel: true);
+        Logic.LevelItemAvailable = StageFiles.Count - 1;
+        Assert.Equal(pay, WinLastStage());
+        Assert.Equal(3, masters);
+
+        static (int Coins, int Crystals) WinLastStage()
+        {
+            Economy.chest.Clear();
+            Win(StageFiles.Count);
+            return Universe.OnBoard;
+        }
+    }
+
+    [Fact]
     public void The_screen_tells_what_the_battle_has_brought()
     {
         (Logic.HP, Logic.ATK, Logic.XP, Logic.Step) = (5000, 500, 3, 20);

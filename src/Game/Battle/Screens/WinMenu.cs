@@ -5,6 +5,7 @@ namespace Dunmere;
 /// <summary>The screen of a won stage. It also keeps the books of the victory.</summary>
 public sealed partial class WinMenu : Menu
 {
+    private const string MasterKilled = "fight_kill_boss";
     private const int LastStage = StageFiles.Count;
 
     /// <summary>After so many battles of a new player the hub sets the experience itself: what was earned is not kept.</summary>
@@ -21,7 +22,7 @@ public sealed partial class WinMenu : Menu
     }
 
     /// <summary>A victory over the stage, counted from 1, would be the first one in this life.</summary>
-    public static bool IsFirst(int number) => Logic.LevelItemAvailable < number;
+    public static bool IsFirst(int number) => number == LastStage ? !Logic.GameOver : Logic.LevelItemAvailable < number;
 
     /// <summary>Books the victory over a stage, counted from 1, and shows what it was.</summary>
     public void ManualUpdate(int number)
@@ -34,6 +35,8 @@ public sealed partial class WinMenu : Menu
         // Elites and the totem have put theirs on the board on the way.
         var before = Universe.instance?.BoardAtStart ?? Universe.OnBoard;
         if (isFirst) GrantFirstVictory(number);
+        // Who has won all stages meets no other master that counts.
+        else if (number == LastStage) QuestEventBus.Raise(MasterKilled, 1);
         var (coins, crystals) = (Universe.OnBoard.Coins - before.Coins, Universe.OnBoard.Crystals - before.Crystals);
         var experience = Logic.Step < GuidedBattles ? 0 : Universe.instance?.ExperienceGained ?? 0;
         ShowGains(("kill", DataManager.RuntimeKilled), ("xp", experience), ("coins", coins), ("crystal", crystals));
@@ -54,7 +57,7 @@ public sealed partial class WinMenu : Menu
         if (number >= 2 && MenuManager.instance.Alive() is { } menus) menus.goodEvent = true;
         var stage = Math.Max(number, 1);
         if (DataManager.instance is { } rules) PutBonusOnBoard(rules, stage);
-        QuestEventBus.Raise("fight_kill_boss", 1);
+        QuestEventBus.Raise(MasterKilled, 1);
         DataManager.instance?.TryGrantBossGlamourChest(stage);
         DunmereAnalyticsEvents.AcquisitionBossMilestone(number);
         DunmereAnalyticsEvents.ProgressionEventComplete("Level", (Logic.LevelItemActive + 1).ToString(CultureInfo.InvariantCulture));
