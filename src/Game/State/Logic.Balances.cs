@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>What the player owns. A balance that changes tells its listeners; no setter clamps.</summary>
+/// <summary>What the player owns. A balance that changes tells its listeners; no setter clamps, but a full purse stays full.</summary>
 public static partial class Logic
 {
     public static event Action<int>? CoinsChanged;
@@ -69,7 +69,9 @@ public static partial class Logic
 
     private static void SetBalance(string name, int value, Action<int>? changed)
     {
-        if (value == SlotPrefs.GetInt(name)) return;
+        var old = SlotPrefs.GetInt(name);
+        value = KeepFull(old, value);
+        if (value == old) return;
         SlotPrefs.SetInt(name, value);
         changed?.Invoke(value);
     }
@@ -77,12 +79,16 @@ public static partial class Logic
     private static void SetCountedBalance(string name, int value, Action<int>? changed)
     {
         var old = SlotPrefs.GetInt(name);
+        value = KeepFull(old, value);
         if (value == old || ResetGuard.IsResetting) return;
-        var earned = SeedEarnedTotal(name);
-        if (value > old) Prefs.SetInt(SlotPrefs.Key(name, "EarnedTotal"), earned + value - old);
+        SeedEarnedTotal(name);
+        if (value > old) AddTo(SlotPrefs.Key(name, "EarnedTotal"), value - old);
         else AddTo(SlotPrefs.Key(name, "SpentTotal"), old - value);
         SetBalance(name, value, changed);
     }
+
+    /// <summary>Who adds to a balance may get past the greatest number, and the sum has come round at the other end.</summary>
+    private static int KeepFull(int old, int value) => old > 0 && value < int.MinValue + old ? int.MaxValue : value;
 
     private static void AddTo(string key, int amount) =>
         Prefs.SetInt(key, (int)Math.Clamp((long)Prefs.GetInt(key) + amount, int.MinValue, int.MaxValue));

@@ -25,7 +25,8 @@ public static partial class Logic
     internal static void SavePurchasedCurrency(string currency, int amount)
     {
         if (amount == 0) return;
-        Prefs.SetInt(SlotPrefs.Key(currency, "EarnedTotal"), SeedEarnedTotal(currency) + amount);
+        SeedEarnedTotal(currency);
+        AddTo(SlotPrefs.Key(currency, "EarnedTotal"), amount);
         SetLedger(currency + "EarnedIap", SlotPrefs.GetInt(currency + "EarnedIap") + amount);
         AddTo(SlotPrefs.Key(currency), amount);
     }

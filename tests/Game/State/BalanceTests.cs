@@ -20,6 +20,19 @@ public sealed class BalanceTests : StateTest
     }
 
     [Fact]
+    public void A_full_purse_stays_full()
+    {
+        Stored(("Coins", int.MaxValue - 100), ("StarDust", int.MaxValue), ("Crystals", int.MaxValue - 1));
+        Logic.Coins += int.MaxValue;
+        Logic.StarDust += 1;
+        Logic.TrySavePurchaseWallet("order", 0, 50, 1);
+        Assert.Equal((int.MaxValue, int.MaxValue, int.MaxValue), (Logic.Coins, Logic.StarDust, Logic.Crystals));
+        Assert.Equal((int.MaxValue, int.MaxValue), (Logic.CoinsEarnedTotal, Logic.CrystalsEarnedTotal));
+        Logic.Coins -= int.MaxValue;
+        Assert.Equal((0, int.MaxValue), (Logic.Coins, Logic.CoinsSpentTotal));
+    }
+
+    [Fact]
     public void Debts_do_not_count_as_earned()
     {
         Stored(("Crystals", -5));
