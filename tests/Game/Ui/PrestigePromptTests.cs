@@ -84,6 +84,18 @@ public sealed class PrestigePromptTests : GameTest
     }
 
     [Fact]
+    public void Who_plays_at_once_after_a_rebirth_finds_the_board_when_he_is_back()
+    {
+        (Logic.PrestigeLevel, Logic.OpenPrestigeAfterReload) = (1, 1);
+        for (var lesson = 0; lesson <= 18; lesson++) Logic.SetTutorial(lesson, 1);
+        var game = StartGameInHub().Tap("Play").Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle");
+        game.Wait(2);
+        Assert.False(Menus.prestigeMenu!.onScene);
+        Menus.UnloadLevel();
+        game.Until(() => IsInHub).Until(() => Menus.prestigeMenu!.onScene, limit: 1, "The board");
+    }
+
+    [Fact]
     public void A_reload_takes_the_game_back_to_the_hub_with_its_texts()
     {
         var game = StartGameInHub();

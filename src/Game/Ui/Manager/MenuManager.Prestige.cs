@@ -151,7 +151,7 @@ public sealed partial class MenuManager
             if (prestigeMenuDelayAfterReload > 0) yield return Wait.RealSeconds(prestigeMenuDelayAfterReload);
             for (var freeFrames = 0; freeFrames < 2;)
             {
-                freeFrames = MenuPresentationGate.CanPresent(place) ? freeFrames + 1 : 0;
+                freeFrames = upgradeMenu.onScene && MenuPresentationGate.CanPresent(place) ? freeFrames + 1 : 0;
                 if (freeFrames < 2) yield return null;
             }
             if (DataManager.instance?.CanOpenPrestigeMenu() is true) prestigeMenu?.Show();
