@@ -108,6 +108,20 @@ public sealed class PromotionTests : RetentionTest, IDisposable
     }
 
     [Fact]
+    public void Who_is_in_a_battle_when_the_picture_comes_sees_it_when_he_is_back()
+    {
+        Serve("'a'");
+        var game = StartGameInHub();
+        CrossPromoDataProvider.Address = _server.Address + "/.json";
+        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active).Wait(5);
+        Await(() => Cache.Contains("a_wide.png"));
+        game.Wait(2);
+        Assert.False(Shows("BootUpPromo"));
+        Menus.UnloadLevel();
+        game.Until(() => IsInHub).Until(() => Shows("BootUpPromo"), limit: 1, "The promotion");
+    }
+
+    [Fact]
     public void As_shipped_nothing_is_requested()
     {
         Download.Connect = () => throw new InvalidOperationException("A request was made.");

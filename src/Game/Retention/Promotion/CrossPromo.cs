@@ -32,6 +32,9 @@ public abstract class CrossPromo(string tag) : Component
     /// <summary>How the log tells of a downloaded picture, and of a shown one.</summary>
     protected abstract (string Downloaded, string Shown) Wording { get; }
 
+    /// <summary>Ends when the picture may be shown.</summary>
+    protected virtual IEnumerator? WaitForRoom() => null;
+
     protected override void OnFrame() => crossPromo?.Active = nativeAdIsLoaded;
 
     protected override void OnDestroyed() => Release();
@@ -65,6 +68,7 @@ public abstract class CrossPromo(string tag) : Component
         }
         if (texture is null) yield return Fetch(address, path, fetched => texture = fetched);
         if (texture is null) yield break;
+        if (WaitForRoom() is { } room) yield return room;
         Release();
         _nativeAdTexture = texture;
         Picture?.Sprite = texture.Sprite;

@@ -42,6 +42,17 @@ public sealed class CrossPromo_BootUp() : CrossPromo("[BOOTUPPROMO]")
         StartRoutine(Check());
     }
 
+    /// <summary>By now the player may be in his first battle, and the picture would lie over it.</summary>
+    protected override IEnumerator? WaitForRoom()
+    {
+        using var place = MenuPresentationGate.Reserve("boot_up_promo", MenuPresentationGate.Priority.BackgroundOffer);
+        for (var freeFrames = 0; freeFrames < 2 && MenuManager.instance.Alive() is { } menus;)
+        {
+            freeFrames = menus.upgradeMenu.onScene && MenuPresentationGate.CanPresent(place) ? freeFrames + 1 : 0;
+            if (freeFrames < 2) yield return null;
+        }
+    }
+
     private IEnumerator Check()
     {
         yield return MenuManager.WaitForFirstInteractiveReady(3);
