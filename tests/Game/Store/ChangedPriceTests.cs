@@ -51,6 +51,20 @@ public sealed class ChangedPriceTests : StoreTest
             .Where(label => label.Name == "Amount").Select(label => Number(label.Text))];
     }
 
+    [Fact]
+    public void A_card_that_takes_the_place_of_another_is_seen_before_it_is_bought()
+    {
+        Start().Tap("CoinsMore").Wait(0.5);
+        ((Scroll)Interface.Find("ShopList")!).Center(Interface.Find("noadsBuy")!);
+        Game.Wait(0.5);
+        Assert.True(Interface.CanTap(Interface.Find("noadsBuy")!));
+        DunmereRemoteConfigComposition.Apply(new() { iap_offer_config_json = """{"shop":{"noads_variant":"v2"}}""" });
+        Game.Step();
+        Assert.False(Interface.CanTap(Interface.Find("noadsBuy")!) || Interface.CanTap(Interface.Find("noads2Buy")!));
+        Game.Wait(0.4);
+        Assert.True(Interface.CanTap(Interface.Find("noads2Buy")!));
+    }
+
     private void Open(string button)
     {
         foreach (var gift in new[] { "doubleDamage", "generateMagic", "resurrect" })
