@@ -27,6 +27,25 @@ public sealed class SkillPageTests : LootTest
             Hub.skillSlots!.skills.Select(skill => skill.Tile).Where(tile => !tile.HasFoot).Select(tile => tile.Name));
     }
 
+    /// <summary>How long such a spell lasts in the end, all active skills decide together.</summary>
+    [Theory]
+    [InlineData(1, "once for 2 s", "2 times for 2 s")]
+    [InlineData(4, "once", "2 times")]
+    [InlineData(18, "+3 s", "+4 s")]
+    [InlineData(24, "+3 s", "+4 s")]
+    [InlineData(35, "once", "2 times")]
+    public void A_skill_says_what_it_adds_to_a_spell(int skill, string now, string next)
+    {
+        Logic.SkillPointsTotal = 20;
+        Open([]);
+        Tap("hub_skills");
+        ((Scroll)Interface.Find("SkillBoard")!).Center(Hub.skillSlots!.skills[skill].Tile, 0);
+        Frames(25);
+        Press(skill);
+        var words = ((Widget)Menus.skillPopupMenu!.Object).AllWidgets<Label>(includeInactive: false).Select(label => label.Text).ToList();
+        Assert.Superset(new HashSet<string> { $"Lv. 1: {now}", $"Lv. 2: {next}" }, words.ToHashSet());
+    }
+
     [Fact]
     public void A_skill_that_was_learnt_before_the_start_has_golden_dots()
     {

@@ -35,8 +35,9 @@ public static class SkillText
         return lines;
     }
 
-    /// <summary>The uses and the length of a spell.</summary>
-    public static string Spell(int uses, int seconds) => $"{FormatCountSpellText(uses)} {FormatTimeSpellText(seconds > 0 ? seconds : 2)}";
+    /// <summary>The uses of a spell, and its length when the skill gives it one: more uses last as long as those that were there.</summary>
+    public static string Spell(int uses, int seconds) =>
+        seconds > 0 ? $"{FormatCountSpellText(uses)} {FormatTimeSpellText(seconds)}" : FormatCountSpellText(uses);
 
     public static string FormatCountSpellText(int uses) =>
         FormatLocalizedValue(Math.Abs(uses) == 1 ? "countSpellOnce" : "countSpell", Math.Abs(uses), "@ use");
@@ -63,7 +64,7 @@ public static class SkillText
         void AddSpell(int uses, int seconds)
         {
             if (uses != 0) parts.Add(Spell(uses, seconds));
-            else if (seconds > 0) parts.Add(FormatTimeSpellText(seconds));
+            else if (seconds > 0) parts.Add(FormatLocalizedValue("moreTimeSpell", seconds, "+@ sec"));
         }
     }
 
