@@ -22,6 +22,9 @@ public sealed class PerkEffectTests : RunningBattleTest
     /// <summary>How much the perks that the hero owns give, in percent.</summary>
     private static int Percent(PrestigePerkEffectKey effect) => Economy.GetPrestigeEffectValue(effect);
 
+    /// <summary>What the board says that the owned levels of a perk come to.</summary>
+    private static string Total(string id) => Economy.prestigePerkDatabase!.perks.Single(perk => perk.ID == id).BuildTotalDescriptionLine();
+
     /// <summary>A battle in which the hero has just walked into the stage's one zone of a kind.</summary>
     private static HeadlessHost WalkInto<T>(int stage, Action before) where T : Component
     {
@@ -34,6 +37,11 @@ public sealed class PerkEffectTests : RunningBattleTest
         before();
         return game.Until(() => !zone.Active, limit: 5, typeof(T).Name);
     }
+
+    /// <summary>The rarity of what comes out of a chest that the perk is for.</summary>
+    private static GlamourRarity OpenChest(string perk) => (perk == "glamour_common"
+        ? GlamourSystem.RollBossChest(GlamourChestType.Vintage)
+        : GlamourSystem.RollElementalChest(ElementalChestType.Elven))!.item!.rarity;
 
     /// <summary>What the same luck brings without the perk, and with it.</summary>
     private static (double Usual, double Better) Compare(string perk, Func<double> measure)
@@ -64,6 +72,7 @@ public sealed class PerkEffectTests : RunningBattleTest
         var before = Logic.Killed;
         WinAndReturn(game.Until(() => Logic.Killed >= before + 2));
         Assert.Equal(DataManager.ApplyGreedTotemCoinsRewardMultiplier(20 * (Logic.Killed - before)), Logic.GreedLootCoins);
+        Assert.Equal($"In total: {(double)Logic.GreedLootCoins / (Logic.Killed - before):0} <sprite=4>", Total("greed"));
     }
 
     [Fact]
@@ -156,12 +165,20 @@ public sealed class PerkEffectTests : RunningBattleTest
     {
         Logic.MaxStageReached = 18;
         StartGameInHub().Until(() => GlamourSystem.IsInitialized);
-        var (usual, better) = Compare(perk, () => Enumerable.Range(0, 300).Average(_ => (int)Open()!.item!.rarity));
+        var (usual, better) = Compare(perk, () => Enumerable.Range(0, 300).Average(_ => (int)OpenChest(perk)));
         Assert.True(better > usual + 0.05, $"The mean rarity went from {usual} to {better}.");
+    }
 
-        GlamourDropResult? Open() => perk == "glamour_common"
-            ? GlamourSystem.RollBossChest(GlamourChestType.Vintage)
-            : GlamourSystem.RollElementalChest(ElementalChestType.Elven);
+    [Theory]
+    [InlineData("glamour_common", GlamourRarity.Common, GlamourRarity.Common)]
+    [InlineData("elemental_rare", GlamourRarity.Epic, GlamourRarity.Legendary)]
+    public void The_board_tells_how_much_the_odds_of_a_chest_really_change(string perk, GlamourRarity from, GlamourRarity to)
+    {
+        Logic.MaxStageReached = 18;
+        StartGameInHub().Until(() => GlamourSystem.IsInitialized);
+        var (usual, better) = Compare(perk,
+            () => Enumerable.Range(0, 4000).Select(_ => OpenChest(perk)).Count(rarity => rarity >= from && rarity <= to));
+        Assert.Equal(double.Parse(Total(perk)["In total: ".Length..^1]), 100 * Math.Abs(better / usual - 1), tolerance: 8);
     }
 
     [Fact]

@@ -210,8 +210,12 @@ public sealed class RebirthJourneyTests : RunningBattleTest
             Perks.SelectPerk(perk.ID);
             game.Step();
             TextFit.Check(Menus.prestigeMenu);
+            var panel = ((Widget)Menus.prestigeMenu.Object).AllWidgets<PrestigePerkTooltip>().Single();
+            Assert.True(End(Interface.Find("PerkAction")!) < End(panel), $"The words of '{perk.ID}' push the button out of its panel.");
             if (perk.ID == "boosters_long") game.Picture($"rebirth-board-{language}");
         }
+
+        static float End(Widget widget) => widget.Middle.Y + widget.RectSize.Height / 2;
     }
 
     [Fact]

@@ -19,14 +19,16 @@ public sealed partial class PrestigePerkSO
         var text = Localization.Get(key);
         if (text == key) text = Localization.Get(DescriptionKey);
 
-        var amount = isCounted ? DataManager.CalculateCountModeBoostersLastLongerPercent(EffectValue) : EffectValue;
+        // Levels may differ in what they bring: told is the next one, and in the end the last.
+        var reached = Math.Min(Owned + EffectValue, Math.Max(MaxLevel, 1) * EffectValue);
+        var amount = Felt(reached) - Felt(reached - EffectValue);
         int? second = (EffectKey, DataManager.instance) switch
         {
             (BossCrystalChance, { } rules) => rules.GetBossExtraCrystalAmount(),
             (BoostersLastLonger, not null) => DataManager.CalculatePermanentBoosterDurationPowerBonusPercent(EffectValue),
             _ => null,
         };
-        var filled = ReplaceSpecialSymbols(text, FormatWholeNumber(amount), second is { } more ? FormatWholeNumber(more) : "", "");
+        var filled = ReplaceSpecialSymbols(text, Write(amount), second is { } more ? FormatWholeNumber(more) : "", "");
         return $"{filled}\n\n{BuildTotalDescriptionLine()}";
     }
 
@@ -37,18 +39,30 @@ public sealed partial class PrestigePerkSO
     public string BuildTotalDescriptionLine()
     {
         if (!HasLanguage) return "";
-        var owned = DataManager.instance?.GetPrestigeEffectValue(EffectKey) ?? 0;
         var total = EffectKey switch
         {
-            BoostersLastLonger when IsCountModeBoostersLastLonger() => DataManager.CalculateCountModeBoostersLastLongerPercent(owned),
             RegenCapPercent => SingleMath.Round(DataManager.RegenCapPercent),
             SecondWindChanceBonus =>
-                Math.Min((PrestigeManager.Instance.Alive()?.settings ?? new()).secondWindBaseChancePercent + owned, 100),
-            _ => owned,
+                Math.Min((PrestigeManager.Instance.Alive()?.settings ?? new()).secondWindBaseChancePercent + Owned, 100),
+            _ => Felt(Owned),
         };
         var line = Localization.Get("perk_total_description");
-        return ReplaceSpecialSymbols(line, FormatWholeNumber(Math.Max(total, 0)), GetTotalSuffix(), "");
+        return ReplaceSpecialSymbols(line, Write(Math.Max(total, 0)), GetTotalSuffix(), "");
     }
+
+    private int Owned => DataManager.instance?.GetPrestigeEffectValue(EffectKey) ?? 0;
+
+    /// <summary>What the player gets from so much of the effect.</summary>
+    private float Felt(int effect) => EffectKey switch
+    {
+        BoostersLastLonger when IsCountModeBoostersLastLonger() => DataManager.CalculateCountModeBoostersLastLongerPercent(effect),
+        UnlockGreedTotem => DataManager.GetGreedTotemCoinsRewardMultiplier() * effect,
+        GlamourHallCommonReduced => GlamourSystem.GetCommonLossPercent(effect),
+        ElementalChestRareChanceBonus => GlamourSystem.GetRareGainPercent(effect),
+        _ => effect,
+    };
+
+    private static string Write(float amount) => FormatNumber(amount, "#,0.#");
 
     public string GetTotalSuffix() => EffectKey is VintageChestCostsLess or UnlockGreedTotem ? " <sprite=4>" : "%";
 }
