@@ -223,7 +223,7 @@ public sealed class ShopTests : StoreTest
 
         if (way == "promo") Game.Tap("promo-crystals1Buy");
         else Press("crystals1");
-        Answer("buy").Wait(0.3);
+        Answer("buy").Wait(0.3).Picture("store/defeat-paid-" + way);
         Assert.InRange(Interface.Find("rewardCrystalls")!.Middle.X, 0, Interface.Size.Width);
         if (way == "gear")
         {
