@@ -11,8 +11,8 @@ public sealed class AdRecordableAction : Component, IPressListener
     public bool recordPointerClick = true;
     public bool recordMouseDown;
 
-    /// <summary>Whether a press on the collider did anything. The components before this one have heard it by then.</summary>
-    public Func<bool>? hasTakenPress;
+    /// <summary>Whether a press does anything, where more than the button decides. Asked when the others here have heard it.</summary>
+    public Func<bool>? takesPress;
 
     public bool showTapFeedbackOnReplay = true;
     public float replayPressSeconds = 0.08f;
@@ -41,16 +41,18 @@ public sealed class AdRecordableAction : Component, IPressListener
         }
     }
 
+    private bool TakesPress => takesPress?.Invoke() is not false;
+
     public void StartReplay()
     {
         _replay?.Stop();
         _replay = StartRoutine(C_Replay());
     }
 
-    void IPressListener.OnPointerDown(PointerEvent e) => _isMeant = e.Button == PointerButton.Left && CanReplay;
+    void IPressListener.OnPointerDown(PointerEvent e) => _isMeant = e.Button == PointerButton.Left && CanReplay && TakesPress;
     void IPressListener.OnPointerClick(PointerEvent e) => Record(recordPointerClick && _isMeant);
 
-    protected override void OnPointerDown() => Record(recordMouseDown && hasTakenPress?.Invoke() is not false);
+    protected override void OnPointerDown() => Record(recordMouseDown && TakesPress);
     protected override void OnCreated() => FillDefaults();
     protected override void OnDisabled() => _replay?.Stop();
 

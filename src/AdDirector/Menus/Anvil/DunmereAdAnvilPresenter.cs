@@ -95,14 +95,13 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
 
     private IEnumerator C_RevealNext()
     {
-        // The card has come back from its swap, and its piece is worn already.
-        SetBusy(true);
         yield return AdMenuParts.Pause(afterDecisionDelaySeconds);
         if (++CurrentRewardIndex >= _rewards.Count)
         {
             CloseForge();
             yield break;
         }
+        SetBusy(true);
         ShowPopup(false);
         anvilAnimator.Fire(forgeTrigger);
         if (waitForForgeAnimation) yield return WaitForAnimatorStateComplete(anvilAnimator, forgeTrigger, forgeAnimationTimeoutSeconds);
@@ -171,7 +170,6 @@ public sealed partial class DunmereAdAnvilPresenter : Component, IDunmereAdRewar
         IsBusy = isBusy;
         equipButton?.Interactable = !isBusy;
         spoilButton?.Interactable = !isBusy;
-        resultSlot?.activeButton?.Interactable = !isBusy;
     }
 
     private void LogFx(string message, DunmereAdMenuRewardEntry? reward = null)

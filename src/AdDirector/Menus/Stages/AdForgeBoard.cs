@@ -15,19 +15,20 @@ internal static class AdForgeBoard
         }));
         blows.Operations[nameof(smithy.Strike)] = smithy.Strike;
         smithy.Add(new DunmereAdForgeSoundEventReceiver { coinsCraftSound = Sounds.CraftCoins });
+        var anvil = new DunmereAdAnvilPresenter { anvilAnimator = blows, playOnStart = false };
         return new Widget("Smithy")
         {
-            Components = { new DunmereAdAnvilPresenter { anvilAnimator = blows, playOnStart = false } },
+            Components = { anvil },
             Children =
             {
                 // The smithy stays when the forge has closed: the stage is held on it.
                 new AdMenuSpot(457, 452, 0.96f).Holding(smithy),
-                new Widget("forge") { Children = { Result() } },
+                new Widget("forge") { Children = { Result(anvil) } },
             },
         };
     }
 
-    private static Widget Result()
+    private static Widget Result(DunmereAdAnvilPresenter anvil)
     {
         var pot = Blinker(0.5f, 0.35f);
         var melt = Choice("BT_Anvil", "MELT", ButtonStyle.Watch, 400).Recorded("anvil.spoil");
@@ -36,7 +37,8 @@ internal static class AdForgeBoard
         {
             Children =
             {
-                new AdMenuSpot(480, 345, 1.5f).Holding(new Widget("slots") { Children = { LootCard("anvil.card", "anvil.card.spoil") } }),
+                new AdMenuSpot(480, 345, 1.5f)
+                    .Holding(new Widget("slots") { Children = { LootCard("anvil.card", "anvil.card.spoil", () => !anvil.IsBusy) } }),
                 new AdMenuSpot(130, 530, 1)
                     .Holding(new Image(Icons.Get("cauldron")) { Name = "potIcon", Height = 200, Components = { pot } }),
                 new AdMenuSpot(245, 710, 1).Holding(melt),

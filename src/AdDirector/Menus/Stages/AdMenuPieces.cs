@@ -54,9 +54,9 @@ internal static class AdMenuPieces
         },
     };
 
-    public static T Recorded<T>(this T button, string actionId) where T : Pressable
+    public static T Recorded<T>(this T button, string actionId, Func<bool>? takesPress = null) where T : Pressable
     {
-        button.Add(new AdRecordableAction { actionId = actionId });
+        button.Add(new AdRecordableAction { actionId = actionId, takesPress = takesPress });
         return button;
     }
 
@@ -72,12 +72,12 @@ internal static class AdMenuPieces
         return face;
     }
 
-    public static Widget LootCard(string tapId, string spoilId)
+    public static Widget LootCard(string tapId, string spoilId, Func<bool>? takesPress = null)
     {
         var (main, extra) = (FootLine("maintext", 44, Palette.TextOnCream), FootLine("extratext", 32, Palette.Watch.Lip));
         var rarity = Words("rarity", 36);
         (rarity.Anchor, rarity.Offset) = (Anchor.TopCenter, new Vector2(0, -18));
-        var face = Face("active").Recorded(tapId);
+        var face = Face("active").Recorded(tapId, takesPress);
         face.Children.Add(
         [
             rarity,
@@ -97,7 +97,7 @@ internal static class AdMenuPieces
             {
                 Name = "spoilButton", Icon = Icons.Get("spoil"), Style = ButtonStyle.Watch, IsRound = true, Height = 60, Padding = 0,
                 Anchor = Anchor.TopLeft, Margin = (16, 178),
-            }.Recorded(spoilId),
+            }.Recorded(spoilId, takesPress),
         ]);
         return new Widget("Card")
         {

@@ -85,9 +85,15 @@ public static class AdMenuStages
         };
     }
 
-    private static Widget LootDeck() => new Grid("desk")
+    private static Widget LootDeck()
     {
-        Columns = 3, Gap = 28, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 16), Components = { new DunmereAdLootDeckPresenter() },
-        Children = { Enumerable.Range(0, 6).Select(i => AdMenuPieces.LootCard($"loot.card.{i}", $"loot.spoil.{i}")) },
-    };
+        var deck = new DunmereAdLootDeckPresenter();
+        return new Grid("desk")
+        {
+            Columns = 3, Gap = 28, Anchor = Anchor.BottomCenter, Margin = (0, 0, 0, 16), Components = { deck },
+            Children = { Enumerable.Range(0, 6).Select(Card) },
+        };
+
+        Widget Card(int i) => AdMenuPieces.LootCard($"loot.card.{i}", $"loot.spoil.{i}", () => !deck.IsBusy);
+    }
 }
