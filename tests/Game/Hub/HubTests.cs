@@ -170,7 +170,6 @@ public sealed class HubTests : LootTest
     [InlineData("forge", true)]
     [InlineData("rune", true)]
     [InlineData("boxes", true)]
-    [InlineData("shop", true)]
     [InlineData("battle", false)]
     public void An_old_stage_that_stays_selected_counts_only_for_what_its_battle_has_left(string source, bool isOfHisLevel)
     {
@@ -182,15 +181,24 @@ public sealed class HubTests : LootTest
             if (source == "forge") Economy.AddChest(Economy.CreateGamblerLootItem(Economy.dropRewardSettings!.coinsReward, out _));
             else if (source == "rune") Hub.BT_NewChest();
             else if (source == "boxes") Economy.AddLootContainer(-1, isMagic: false);
-            else if (source == "battle") Hub.GenerateLootBatch(4);
-            else Economy.AddChest(Economy.CreateDirectPaidGearOffer(new() { id = "1", purchase_name = "gear_offer" }, forceBow: false));
+            else Hub.GenerateLootBatch(4);
             if (source == "boxes") Economy.OpenLootContainerAt(time, isMagic: false);
         }
-        var gear = Economy.chest.FindAll(item => item.kind is LootItemKind.Gear or LootItemKind.LockedGearOffer);
+        var gear = Economy.chest.FindAll(item => item.kind == LootItemKind.Gear);
         Assert.NotEmpty(gear);
         Assert.All(gear, item => Assert.Equal(isOfHisLevel, item.amount > 400));
         // Old stages pay no more than 12 coins.
         Assert.All(Economy.chest.Where(item => item.kind == LootItemKind.Coins), pile => Assert.Equal(isOfHisLevel, pile.amount > 60));
+    }
+
+    [Fact]
+    public void Gear_for_money_is_made_for_the_farthest_stage_whichever_one_is_selected()
+    {
+        Open([]);
+        (Logic.Level, Logic.LevelItemAvailable, Logic.LevelItemActive) = (10, 13, 0);
+        var offer = Economy.CreateDirectPaidGearOffer(
+            new() { id = "1", purchase_name = "gear_offer", min_level_bonus = 0, max_level_bonus = 0 }, forceBow: false);
+        Assert.InRange(offer!.gearOffer!.targetLootLevel, 37, 41);
     }
 
     private static int Finds() => Economy.chest.Count(item => item.kind is LootItemKind.Gear or LootItemKind.LootContainer);

@@ -49,21 +49,23 @@ public sealed class RewardShowTests : LootTest
         Assert.Null(Playing);
     }
 
-    [Fact]
-    public void A_rare_find_in_the_last_column_keeps_its_show_while_earlier_things_are_collected()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_rare_find_at_the_end_of_a_row_keeps_its_show_while_earlier_things_are_collected(int beyond)
     {
         var game = Open([Coins(1)]);
         var columns = Board.chest.FindIndex(cell => cell.Rect.Top > Board.chest[0].Rect.Top);
-        for (var place = 1; place < columns - 1; place++) Economy.AddChest(Coins(1));
+        for (var place = 1; place < columns - 1 + beyond; place++) Economy.AddChest(Coins(1));
         var find = Gear(LootItemType.Sword, 50, rarity: 3);
         foreach (var item in new[] { find, Coins(1), Coins(1) }) Economy.AddChest(item);
         game.Until(() => Playing is { HasBegun: true });
         for (var left = 2; left > 0; left--)
         {
-            game.Click(Board.chest[0], times: 1).Picture($"shows/last column {left}");
+            game.Click(Board.chest[0], times: 1).Picture($"shows/end of row {beyond} {left}");
             Assert.Same(find, ((Chest)Playing!.Source).currentItem);
         }
-        Assert.Equal(columns, Economy.chest.Count);
+        Assert.Equal(columns + beyond, Economy.chest.Count);
     }
 
     [Fact]

@@ -131,7 +131,17 @@ public sealed class ShopTests : StoreTest
             Assert.Equal(10 * Economy.coinsIapCrystalCost[pack], Economy.coinsIap[pack] - Economy.coinsIapExtra[pack]);
         Press("exchange1");
         Assert.Equal((1000, 30), (Logic.Coins, Logic.Crystals));
-        Press("exchange1").DoubleClick(Interface.Find("exchange1Buy")!).Wait(0.5);
+        // The crystals come to where the hand still clicks.
+        List.Center(Interface.Find("CoinsSection")!);
+        var place = Interface.ToPixels(Interface.Find("exchange1Buy")!.Middle);
+        for (var click = 0; click < 8; click++)
+        {
+            Game.Wait(0.07);
+            Input.PointerMove(place);
+            Input.PointerDown(place);
+            Input.PointerUp(place);
+        }
+        Game.Wait(0.5).Picture("store/too dear");
         Assert.Equal((1000, 30, false), (Logic.Coins, Logic.Crystals, Shows("test_store_buy")));
         Assert.True(List.Shows(Interface.Find("crystals1Buy")!));
 
