@@ -44,7 +44,7 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
     {
         if (Content is not { } content) return;
         DataManager.instance?.Click();
-        // The last choice counts, also while its stars are still being lit and "Send" is there from an earlier one.
+        // The last choice counts, also while its stars are still being lit and an earlier one has brought the way on.
         StopAllRoutines();
         condition = stars > DunmereRemoteTuning.instance?.RateMenu_GoodRate_CountStars ? Condition.Good : Condition.Bad;
         StartRoutine(Choose(content, stars));
