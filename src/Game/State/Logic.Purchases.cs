@@ -5,19 +5,22 @@ public static partial class Logic
 {
     /// <summary>
     /// Pays out a purchase once for each receipt, into the active slot, and saves. False when that receipt was paid out
-    /// before. No listener is told; see <see cref="NotifyCurrencyChanged"/>.
+    /// before. No listener is told; see <see cref="NotifyCurrencyChanged"/>. Another hero gets what he has bought when he is played.
     /// </summary>
-    public static bool TrySavePurchaseWallet(string receiptKey, int coins, int crystals, int crystalPackIndex)
+    public static bool TrySavePurchaseWallet(string receiptKey, int coins, int crystals, int crystalPackIndex, string? buyer = null)
     {
         if (string.IsNullOrWhiteSpace(receiptKey)) throw new ArgumentException("Purchase receipt key is required.");
         if (coins < 0 || crystals < 0)
             throw new ArgumentOutOfRangeException(null, "Purchase currency cannot be negative.");
         if (Prefs.GetInt(receiptKey) == 1) return false;
 
-        SavePurchasedCurrency("Coins", coins);
-        SavePurchasedCurrency("Crystals", crystals);
-        if (crystalPackIndex >= 0) LastCrystalPackBought = crystalPackIndex;
-        PaidOrders.Add(receiptKey, coins, crystals);
+        if ((buyer ?? progressSlot) == progressSlot)
+        {
+            SavePurchasedCurrency("Coins", coins);
+            SavePurchasedCurrency("Crystals", crystals);
+            if (crystalPackIndex >= 0) LastCrystalPackBought = crystalPackIndex;
+        }
+        PaidOrders.Add(receiptKey, coins, crystals, buyer: buyer);
         Prefs.Save();
         return true;
     }

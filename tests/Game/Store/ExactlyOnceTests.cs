@@ -123,6 +123,43 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal((1, 0), (BoughtGear, OpenOrders.Count));
     }
 
+    [Theory, InlineData("coins1"), InlineData("noads2")]
+    public void Currency_that_is_paid_later_goes_to_the_hero_who_has_ordered_it(string goods)
+    {
+        Start();
+        Order(goods);
+        Answer("later").Step(4);
+        ChangeSlot("new");
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal((0, 0, 0), (Logic.Coins, Logic.Crystals, OpenOrders.Count));
+
+        ChangeSlot("");
+        AssertArrived(goods);
+    }
+
+    [Theory, InlineData(ShopGear), InlineData(BoardGear)]
+    public void Gear_that_one_hero_never_paid_does_not_take_the_payment_of_another(string goods)
+    {
+        Start();
+        Order(goods);
+        Answer("later").Step(4);
+        ChangeSlot("new");
+        Store.LapseDeferredOrders();
+        Game.Step(4);
+        Logic.FirstTime = true;
+        Order(goods);
+        Answer("later").Step(4);
+
+        ChangeSlot("");
+        Assert.False(DirectGearOfferShopService.HasPendingPurchase || Economy.chest.Exists(DataManager.IsHeldForPurchase));
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal((0, 1), (BoughtGear, OpenOrders.Count));
+        ChangeSlot("new");
+        Assert.Equal((1, 0), (BoughtGear, OpenOrders.Count));
+    }
+
     [Fact]
     public void An_order_that_was_granted_in_one_slot_is_not_granted_in_the_next()
     {

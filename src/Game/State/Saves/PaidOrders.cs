@@ -39,11 +39,13 @@ public static class PaidOrders
 {
     internal const string Entry = "dm.purchase.orders.v1";
 
-    /// <summary>Notes what an order gives to the hero at play. To be saved together with it.</summary>
-    public static void Add(string receipt, int coins = 0, int crystals = 0, LootItemData? gear = null)
+    /// <summary>Notes what an order gives to the hero at play, or is due to another one. To be saved together with it.</summary>
+    public static void Add(string receipt, int coins = 0, int crystals = 0, LootItemData? gear = null, string? buyer = null)
     {
         var orders = Read();
-        orders.Add(new() { receipt = receipt, slot = Logic.progressSlot, coins = coins, crystals = crystals, gear = gear });
+        var slot = buyer ?? Logic.progressSlot;
+        var isDue = slot != Logic.progressSlot;
+        orders.Add(new() { receipt = receipt, slot = slot, coins = coins, crystals = crystals, gear = gear, isDue = isDue });
         Write(orders);
     }
 
@@ -96,6 +98,7 @@ public static class PaidOrders
     /// <summary>This device's progress takes the place of a copy that was behind.</summary>
     internal static void TakeFrom(List<CloudSaveEntry> copy)
     {
+        CloudSaveSerializer.ApplyExtraEntries(copy.Where(static entry => DunmerePurchaseLedger.IsAwaited(entry?.key ?? "")), false);
         var orders = Read();
         if (Merge(orders, NamedIn(copy)?.FindAll(static order => Prefs.GetInt(order.receipt) != 1) ?? [], isDue: true)) Write(orders);
     }

@@ -18,6 +18,8 @@ public sealed class SaveMetadataCloudProvider : ICloudSaveExtrasProvider
             CreateIntEntry("cloud.totalTimeSeconds", SlotPrefs.GetInt("TimeSeconds")),
         ]);
         entries.Add(PaidOrders.ToCloudEntry());
+        foreach (var (key, buyer) in Prefs.Store.Entries)
+            if (DunmerePurchaseLedger.IsAwaited(key)) entries.Add(CreateStringEntry(key, buyer.Text));
         AddDocument(DailySave, PreferenceDailyRewardPersistence.GetSaveRaw(DailySave, false, false));
         foreach (var slot in Logic.KnownProgressSlots)
         {

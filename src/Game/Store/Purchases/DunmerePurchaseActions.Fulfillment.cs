@@ -53,6 +53,7 @@ public sealed partial class DunmerePurchaseActions
         }
         catch
         {
+            if (_pendingProduct == product.ProductId) NoteBuyer(product.ProductId, result);
             // The order stays open, but the player is not kept waiting for it. On a full disk, it can be closed when there is room again.
             _isFetchDue |= Prefs.Store.IsFailing;
             Finish(product.ProductId, PurchaseStatus.Pending);
@@ -100,15 +101,20 @@ public sealed partial class DunmerePurchaseActions
         }
     }
 
+    private bool IsAwaitedHere(string key) => _provider.OpenOrdersOf(key).Any(order => string.IsNullOrWhiteSpace(order)
+        || DunmerePurchaseLedger.BuyerOf(DunmerePurchaseLedger.Key(nameof(PurchaseProviderKind.StorePackage), key, order)) is not { } buyer
+        || buyer == Logic.progressSlot);
+
     /// <summary>
-    /// Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid.
+    /// Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid, or it was
+    /// never paid, and another hero has ordered the same product since.
     /// </summary>
     private void ReleaseUnorderedGear()
     {
         _isFetchDue |= !CanGrant;
         if (!CanGrant || !_provider.KnowsOpenOrders) return;
         foreach (var key in actions!.Select(action => action!.productId))
-            if (DunmerePurchaseCatalog.IsGear(key) && key != _pendingProduct && !IsAwaited(key))
+            if (DunmerePurchaseCatalog.IsGear(key) && key != _pendingProduct && !IsAwaitedHere(key))
                 DunmerePurchaseGrants.CancelGearOfferPurchase(key);
         RefreshShop();
     }

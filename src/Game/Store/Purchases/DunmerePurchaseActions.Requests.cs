@@ -11,6 +11,9 @@ public sealed partial class DunmerePurchaseActions
 
     private string? _pendingProduct;
 
+    /// <summary>The slot of the hero who has made the last request.</summary>
+    private string _buyer = "";
+
     /// <summary>The store can't be reached, so that nothing has a price.</summary>
     public static bool IsStoreGone => Instance?.Service?.StoreState
         is null or PurchaseStoreState.Failed or PurchaseStoreState.Unavailable;
@@ -36,6 +39,7 @@ public sealed partial class DunmerePurchaseActions
         {
             service!.Purchase(key, result =>
             {
+                if (result is { Status: PurchaseStatus.Pending }) NoteBuyer(key, result);
                 Finish(key, result?.Status ?? PurchaseStatus.Failed);
                 Explain(key, result);
             });
@@ -105,8 +109,16 @@ public sealed partial class DunmerePurchaseActions
 
     private void Begin(string request)
     {
-        _pendingProduct = request;
+        (_pendingProduct, _buyer) = (request, Logic.progressSlot);
         showHalfShutter?.Invoke();
+    }
+
+    /// <summary>It is granted later, perhaps when somebody else is at play.</summary>
+    private void NoteBuyer(string key, PurchaseResult result)
+    {
+        if (string.IsNullOrWhiteSpace(result.TransactionId)) return;
+        DunmerePurchaseLedger.Await(DunmerePurchaseLedger.Key(result.Provider, key, result.TransactionId), _buyer);
+        Prefs.Save();
     }
 
     /// <summary>The answer to a request that was given up may come while the shutter stands for another.</summary>

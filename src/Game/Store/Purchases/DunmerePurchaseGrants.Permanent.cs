@@ -23,10 +23,9 @@ public sealed partial class DunmerePurchaseGrants
         {
             MonetizationEntitlementService.TryGetNoAdsV2Bonus(out coins, out crystals);
             // The flag's own entry is the receipt: it lasts together with the bonus, or neither does.
-            Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), coins, crystals, -1);
-            Logic.NotifyCurrencyChanged();
+            Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), coins, crystals, -1, Buyer);
         }
-        Payout.Announce(coins, crystals);
+        Announce(coins, crystals);
         LogIapVerbose($"IAP Buy_Noads2 applied: Ads={Logic.Ads}; IapNoAds2={Logic.IapNoAds2}; NoAds2BonusGranted={Logic.NoAds2BonusGranted}"
             + $"; bonusAlreadyGranted={hadBonus}; bonusCoinsGranted={coins}; bonusCrystalsGranted={crystals}");
     }

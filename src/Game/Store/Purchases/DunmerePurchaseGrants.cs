@@ -29,6 +29,9 @@ public sealed partial class DunmerePurchaseGrants : Component
         .. GearOffers.Select(name => new PurchaseAction(name, () => ApplyGearOfferPurchase(name))),
     ];
 
+    /// <summary>The slot of the hero who gets it.</summary>
+    private string Buyer => DunmerePurchaseLedger.BuyerOf(_receiptKey) ?? Logic.progressSlot;
+
     public void PrepareReceipt(string key) => _receiptKey = key;
 
     /// <summary>Lets go of the piece that was held for a purchase, in the shop or on the board.</summary>
@@ -41,22 +44,29 @@ public sealed partial class DunmerePurchaseGrants : Component
     private void AddCoinsIap(int pack)
     {
         var coins = AmountOf(DataManager.instance?.coinsIap, pack, "Coin");
-        Logic.TrySavePurchaseWallet(_receiptKey, coins, 0, -1);
-        Logic.NotifyCurrencyChanged();
-        Payout.Announce(coins, 0);
+        Logic.TrySavePurchaseWallet(_receiptKey, coins, 0, -1, Buyer);
+        Announce(coins, 0);
     }
 
     private void AddCrystalsIap(int pack)
     {
         var crystals = AmountOf(DataManager.instance?.crystalsIap, pack, "Crystal");
-        Logic.TrySavePurchaseWallet(_receiptKey, 0, crystals, pack);
-        Logic.NotifyCurrencyChanged();
+        Logic.TrySavePurchaseWallet(_receiptKey, 0, crystals, pack, Buyer);
         OfferDecisionService.RecordCrystalPackPurchased();
-        Payout.Announce(0, crystals);
+        Announce(0, crystals);
+    }
+
+    /// <summary>Nobody is told of what goes to another hero.</summary>
+    private void Announce(int coins, int crystals)
+    {
+        Logic.NotifyCurrencyChanged();
+        if (Buyer == Logic.progressSlot) Payout.Announce(coins, crystals);
+        else Payout.Announce(0, 0);
     }
 
     private void ApplyGearOfferPurchase(string name)
     {
+        if (Buyer != Logic.progressSlot) throw new InvalidOperationException("Paid gear waits for the hero who has ordered it.");
         if (DirectGearOfferShopService.ClaimPendingPurchase(name, _receiptKey)) return;
         if (DataManager.instance?.ClaimPendingPaidGearOffer(name, _receiptKey) is true) return;
         throw new InvalidOperationException("Paid gear has no fulfillable captured offer.");

@@ -160,6 +160,10 @@ public sealed partial class StorePackagePurchaseProvider
     private void GrantEntitlement(string productId, string source) =>
         _context?.PurchasesService.SetEntitlement(productId, true, productId, source);
 
+    /// <summary>The transaction ids of all that is paid and not delivered, or to be paid later.</summary>
+    public IEnumerable<string?> OpenOrdersOf(string productId) =>
+        _openOrders.Where(open => open.Order.Cart.Select(GetProductId).Contains(productId)).Select(open => open.Order.TransactionId);
+
     private bool HasOpenOrder<T>(string productId) where T : StoreOrder
     {
         foreach (var (order, _) in _openOrders)
