@@ -8,6 +8,8 @@ public sealed partial class DataManager : Component
 {
     private static DataManager? _instance;
 
+    private bool _hasPaidOut;
+
     /// <summary>The living object of the loaded scene, or none.</summary>
     public static DataManager? instance => _instance.Alive();
 
@@ -70,7 +72,8 @@ public sealed partial class DataManager : Component
         Logic.MigrateLegacyPermanentBoosterCounts();
         LoadEquippedItems();
         LoadChest();
-        if (PaidOrders.PayOut(chest)) SaveBoard();
+        _hasPaidOut = PaidOrders.PayOut(chest);
+        if (_hasPaidOut) SaveBoard();
         // An ad that ran when the game was closed will never be rewarded, and what waits for it would wait for ever.
         if (DunmereAdActions.Instance.Alive() is not { IsBusy: true }) ForgetPendingAds();
         NormalizeChestItems();
@@ -85,6 +88,12 @@ public sealed partial class DataManager : Component
         RepairEquippedBowArrowStat();
         TryApplyPrestigeRestoreCompensation();
         TryRepairPrestigeBudgetMismatch();
+    }
+
+    protected override void OnStart()
+    {
+        // By now, everybody listens who counts what comes and goes.
+        if (_hasPaidOut) Logic.NotifyCurrencyChanged();
     }
 
     protected override void OnDestroyed()

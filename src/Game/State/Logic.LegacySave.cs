@@ -128,6 +128,7 @@ public static partial class Logic
             Prefs.SetInt(slot + name, 0);
         foreach (var name in (IEnumerable<string>)[
             "SkillV2State", "SkillV2LegacyRuntimeCleanupDone", "ChestJson", "EquippedJson", "GlamourJson",
+            "FoundFeaturesMigrated", "FoundBooster_1", "FoundBooster_2", "FoundBooster_3", "FoundBooster_4", "FoundBooster_5",
             .. LegacySkillContributions])
             Prefs.Delete(slot + name);
     }

@@ -212,6 +212,17 @@ public sealed class RetentionScreenTests : RunningBattleTest
         Assert.Contains("\"currentAmount\":2", Prefs.GetString("QuestSystem.Save::slot_default"));
     }
 
+    [Fact]
+    public void Coins_that_were_due_to_a_hero_hide_nothing_of_what_he_spends()
+    {
+        var paid = new PaidOrder { receipt = "order", coins = 1000, isDue = true };
+        Prefs.SetString(PaidOrders.Entry, Json.Write(new PaidOrderList { orders = [paid] }));
+        StartGameInHub().Wait(1);
+        QuestEventBus.OnEvent += news => Seen.Add($"{news.eventKey} {news.amount}");
+        Logic.Coins -= 150;
+        Assert.Equal(["spend_coins 150"], Seen);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -45,6 +45,20 @@ public sealed class SaveSlotTests : GameTest
         Assert.None(Errors);
     }
 
+    [Fact]
+    public void All_runes_of_an_old_text_come_to_a_device_that_has_seen_the_hub()
+    {
+        Stored(("Boosters", 5));
+        var text = Logic.ConvertToString();
+        Logic.Boosters = 0;
+        StartGameInHub(640, 360);
+        Assert.False(UpgraderMenu.AreAllBoostersUnlocked());
+        Logic.FoundBooster_3 = true;
+        Logic.ConvertToData(text);
+        Hub.SyncFoundFeaturesFromProgress(force: true);
+        Assert.True(UpgraderMenu.AreAllBoostersUnlocked());
+    }
+
     [Theory]
     [InlineData(0, "Stage 1 · P0", 0, 0)]
     [InlineData(1, "Stage 9 · P1", 275, 150)]
