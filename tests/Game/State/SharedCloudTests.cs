@@ -44,6 +44,8 @@ public sealed class SharedCloudTests : OfferTest
     [InlineData("A plays, saves. B saves. A plays, buys. B changes, buys, plays, saves. A saves. B", 200)]
     [InlineData("A plays, saves. B saves. A plays. B frees, changes, plays, saves. A saves. B", 100)]
     [InlineData("A plays, saves. B saves. A plays, changes, frees, changes. B frees, changes, plays, saves. A saves. B", 100)]
+    [InlineData("A plays, saves. B saves. A plays, frees. B changes, frees, plays, saves. A saves. B", 100)]
+    [InlineData("A plays, saves. B saves. A plays, frees. B changes, frees, plays, saves. A spends, saves. B saves. A", 0)]
     public void Each_hero_goes_on_from_where_he_has_come_furthest(string turns, int crystals)
     {
         Play(turns);
@@ -54,6 +56,18 @@ public sealed class SharedCloudTests : OfferTest
         }
         Assert.Equal((2, 1), (Prefs.GetInt("Step"), Prefs.GetInt("newStep")));
         Assert.Equal(crystals, Prefs.GetInt("Crystals") + Prefs.GetInt("newCrystals"));
+    }
+
+    /// <summary>"earns" is what the hero at play does between two battles, for 10 coins.</summary>
+    [Theory]
+    [InlineData("A plays, saves, earns. B changes, plays, saves. A", 10)]
+    [InlineData("A plays, saves. B earns, changes, plays, saves. A", 10)]
+    [InlineData("A plays, saves. B earns, saves. A", 10)]
+    [InlineData("A plays, saves. B earns, saves. A earns, saves. B earns, changes, plays, saves. A", 30)]
+    public void Who_is_played_here_stays_at_play_and_keeps_what_he_did_since_his_last_battle(string turns, int coins)
+    {
+        Play(turns);
+        Assert.Equal(("", coins), (Logic.progressSlot, Logic.Coins));
     }
 
     [Theory, InlineData("A", 0), InlineData("B", 1)]
@@ -71,6 +85,19 @@ public sealed class SharedCloudTests : OfferTest
         {
             lastClaimDateTicks = Clock.UtcNow.Ticks, currentDayIndex = day, dayStates = [new() { dayIndex = day, freeClaimed = true }],
         });
+    }
+
+    [Theory, InlineData("", true), InlineData("new", false)]
+    public void The_gift_of_a_hero_who_was_left_behind_can_be_taken_again(string taker, bool isOpen)
+    {
+        Play("A changes, plays");
+        new PreferenceDailyRewardPersistence(null).Save(new()
+        {
+            lastClaimDateTicks = Clock.UtcNow.Ticks, dayStates = [new() { freeClaimed = true }], claimedBy = DailyRewardSave.NameOf(taker),
+        });
+        Play("B plays, saves. A");
+        Assert.Equal((1, 1), (Prefs.GetInt("Step"), Prefs.GetInt("newStep")));
+        Assert.Equal(isOpen, !new PreferenceDailyRewardPersistence(null).Load()!.dayStates[0].freeClaimed);
     }
 
     [Fact]
@@ -137,6 +164,7 @@ public sealed class SharedCloudTests : OfferTest
             case "hears of it again": Logic.TrySavePurchaseWallet($"order {_orders}", 0, 100, 1); break;
             // The store tells each device of the account of what is owned for good.
             case "frees": Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), 0, 100, -1); break;
+            case "earns": Logic.Coins += 10; break;
             case "spends": Logic.Crystals = 0; break;
             case "plays": Logic.Step++; break;
             case "is reborn": Logic.ResetForPrestige(incrementPrestigeLevel: true); break;

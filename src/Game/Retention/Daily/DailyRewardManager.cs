@@ -186,7 +186,7 @@ public sealed class DailyRewardManager : RecurringRewards
         Grant(isPremium ? entry.premiumRewards : entry.freeRewards, RewardGrantContext.Daily, DataManager.ApplyDailyCoinsRewardMultiplier);
         if (isPremium) GetDayState(day).premiumClaimed = true;
         else GetDayState(day).freeClaimed = true;
-        Save.lastClaimDateTicks = TimeProvider.UtcNow.Ticks;
+        (Save.lastClaimDateTicks, Save.claimedBy) = (TimeProvider.UtcNow.Ticks, DailyRewardSave.NameOf(Logic.progressSlot));
         SaveChange();
         OnDayClaimed?.Invoke(day);
         OnStateChanged?.Invoke();

@@ -26,14 +26,34 @@ public sealed class DailyRewardSave
     public List<int> loopPoolOrder = [];
     public int loopPoolCursor;
 
-    /// <summary>Whether the first of two stored tracks is of a later day, or has paid more of the same one.</summary>
-    internal static bool IsFurther(string? text, string? other)
-    {
-        return Rank(text).CompareTo(Rank(other)) > 0;
+    /// <summary>Who has got the last gift: the slot of the hero, "default" for the first one. Older versions don't tell.</summary>
+    public string claimedBy = "";
 
-        static (long Day, bool IsPaid, int Index) Rank(string? text) => Json.TryRead<DailyRewardSave>(text, static _ => { }) is { } save
-            ? (save.lastClaimDateTicks / TimeSpan.TicksPerDay,
-                save.dayStates.Exists(day => day?.dayIndex == save.currentDayIndex && day.freeClaimed), save.currentDayIndex)
-            : default;
+    internal static string NameOf(string slot) => slot.Length > 0 ? slot : "default";
+
+    /// <summary>
+    /// The track that holds where the progress of two devices meets: that of the later day, or the one that has paid more of the same day.
+    /// A gift that has gone to a hero who was left behind can be taken once more.
+    /// </summary>
+    /// <param name="ours">The text that is stored here.</param>
+    /// <param name="theirs">The one that came.</param>
+    /// <param name="heroes">The slots whose heroes have come with it.</param>
+    internal static string Merge(string ours, string? theirs, HashSet<string> heroes)
+    {
+        var (mine, other) = (Read(ours), Read(theirs));
+        if ((other?.Rank.CompareTo(mine?.Rank ?? default) > 0 ? other : mine) is not { } further) return ours;
+        if (further.Today is { freeClaimed: true } today && !HasGift(mine, isTheirs: false) && !HasGift(other, isTheirs: true))
+            today.freeClaimed = false;
+        return Json.Write(further);
+
+        static DailyRewardSave? Read(string? text) => Json.TryRead<DailyRewardSave>(text, static _ => { });
+
+        bool HasGift(DailyRewardSave? save, bool isTheirs) => save is { Rank.IsPaid: true } && save.Rank.Day == further.Rank.Day
+            && (save.claimedBy.Length == 0 || heroes.Any(hero => NameOf(hero) == save.claimedBy) == isTheirs);
     }
+
+    private DailyRewardDayState? Today => dayStates.Find(day => day?.dayIndex == currentDayIndex);
+
+    private (long Day, bool IsPaid, int Index) Rank =>
+        (lastClaimDateTicks / TimeSpan.TicksPerDay, Today is { freeClaimed: true }, currentDayIndex);
 }

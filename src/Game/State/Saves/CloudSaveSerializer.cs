@@ -61,13 +61,20 @@ public static partial class CloudSaveSerializer
         appliedCoreData = appliedExtras = false;
         if (!TryParse(bytes, verbose, out var payload)) return false;
 
-        var (paid, played) = (PaidOrders.AtStake(), Logic.progressSlot);
-        appliedCoreData = ApplyStructuredData(payload.structuredData, SaveState.CaptureFromPreferences(), verbose, payload.extras, heroes);
+        var (paid, before) = (PaidOrders.AtStake(), SaveState.CaptureFromPreferences());
+        appliedCoreData = ApplyStructuredData(payload.structuredData, before, verbose, payload.extras, heroes);
         if (!appliedCoreData && payload.legacyData.Length > 0
             && !TryApplyLegacyData(payload.legacyData, verbose, heroes, out appliedCoreData)) return false;
 
         var carriesCoreData = payload.structuredData.Length > 0 || payload.legacyData.Length > 0;
-        if (appliedCoreData) appliedExtras = ApplyExtraEntries(payload.extras.Where(IsOfThem), verbose);
+        if (appliedCoreData)
+        {
+            var daily = Prefs.GetString(DailySave);
+            appliedExtras = ApplyExtraEntries(payload.extras.Where(IsOfThem), verbose);
+            var theirs = payload.extras.Find(static entry => entry?.key == DailySave)?.value;
+            if (heroes.Count < Logic.KnownProgressSlots.Count && daily.Length > 0)
+                Prefs.SetString(DailySave, DailyRewardSave.Merge(daily, theirs, heroes));
+        }
         else if (!carriesCoreData) appliedExtras = ApplyExtraEntries(payload.extras, verbose);
         else if (verbose && payload.extras.Count > 0)
             Log.Info("CloudSaveSerializer: skipped extras because core save payload was not applied.");
@@ -75,8 +82,8 @@ public static partial class CloudSaveSerializer
         else if (carriesCoreData) PaidOrders.TakeFrom(payload.extras);
 
         MarkMissingPrestigePerkRestoreIfNeeded(appliedCoreData && heroes.Contains(Logic.progressSlot), verbose);
-        // Who plays a hero that stays goes on with him.
-        if (appliedCoreData && !heroes.Contains(played)) Logic.progressSlot = played;
+        // Only whose hero was further elsewhere goes on with the one who was played there last.
+        if (appliedCoreData && !before.IsOutrun) Logic.progressSlot = before.activeProgressSlot;
         if (appliedCoreData || appliedExtras) Logic.ResetRuntimeCaches();
         return true;
 
@@ -85,8 +92,6 @@ public static partial class CloudSaveSerializer
             null => false,
             // Of a copy that is taken over in part, only the list of orders tells whose bonus it was.
             nameof(Logic.NoAds2BonusGranted) => heroes.Count == Logic.KnownProgressSlots.Count,
-            DailySave => heroes.Count == Logic.KnownProgressSlots.Count
-                || DailyRewardSave.IsFurther(entry.value, Prefs.GetString(DailySave)),
             var key => HeroOf(key, Logic.progressSlot) is not { } hero || heroes.Contains(hero),
         };
     }
@@ -116,6 +121,7 @@ public static partial class CloudSaveSerializer
                 Logic.ApplyFreezeActivationCostMigration();
             }
             if (sound.MergePrestigeGateDiscoveries()) Prefs.Save();
+            sound.NoteInCloud();
             if (verbose) Log.Info(isApplied
                 ? "CloudSaveSerializer: structured data applied."
                 : "CloudSaveSerializer: structured payload is not newer, skipping.");

@@ -90,9 +90,25 @@ public static class PaidOrders
             Merge(orders, [new() { receipt = nameof(Logic.NoAds2BonusGranted) }], isDue: false);
         foreach (var order in lost) order.isGivenTwice |= named is null;
         Merge(orders, lost, isDue: true);
-        orders.AddRange(held.FindAll(order => !heroes.Contains(order.slot) && (order.isDue || order.receipt.Length > 0)));
+        foreach (var order in held)
+            if (!heroes.Contains(order.slot) && (order.isDue || order.receipt.Length > 0)) Keep(orders, order);
         Merge(orders, named?.FindAll(order => !heroes.Contains(order.slot) && Prefs.GetInt(order.receipt) != 1) ?? [], isDue: true);
         Write(orders);
+    }
+
+    /// <summary>
+    /// Adds an order of a hero who stays. Two devices may each have granted it before they met, to different heroes: then the newcomer
+    /// gives back what he still has of it.
+    /// </summary>
+    private static void Keep(List<PaidOrder> orders, PaidOrder order)
+    {
+        var twice = order.receipt.Length == 0 ? null : orders.Find(other => other.receipt == order.receipt);
+        if (twice is { isDue: false } && order.isDue) return;
+        if (twice is { isDue: false })
+            foreach (var (currency, amount) in (ReadOnlySpan<(string, int)>)[("Coins", twice.coins), ("Crystals", twice.crystals)])
+                Prefs.SetInt(twice.slot + currency, Math.Max(Prefs.GetInt(twice.slot + currency) - Math.Max(amount, 0), 0));
+        if (twice is not null) orders.Remove(twice);
+        orders.Add(order);
     }
 
     /// <summary>This device's progress takes the place of a copy that was behind.</summary>

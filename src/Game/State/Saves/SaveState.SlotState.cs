@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Dunmere;
 
 public sealed partial class SaveState
@@ -45,6 +48,18 @@ public sealed partial class SaveState
             // The first slot has no prefix, so a made-up copy could name a purchase there.
             bool MayWrite(string? key) =>
                 !string.IsNullOrEmpty(key) && !CloudSaveSerializer.IgnoredMonetizationExtraKeys.Contains(slot + key);
+        }
+
+        /// <summary>Differs when the hero has done or got anything. Gates are shared by all copies, and time passes by itself.</summary>
+        internal string Digest()
+        {
+            var deeds = new SlotState
+            {
+                ints = ints.FindAll(static entry => entry.key != "TimeSeconds"),
+                strings = strings.FindAll(static entry => entry.key != GatesKey),
+                floats = floats,
+            };
+            return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(deeds))));
         }
 
         public int GetInt(string key)

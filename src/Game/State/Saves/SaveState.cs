@@ -7,10 +7,19 @@ public sealed partial class SaveState
 {
     public static readonly IReadOnlyList<string> SlotKeys = Logic.KnownProgressSlots;
 
+    /// <summary>With a slot's prefix, the entry that holds the digest of its hero as the cloud last had him.</summary>
+    private const string InCloud = "cloud.hero::";
+
     public int version = 1;
     public long lastSaveTicks;
     public string activeProgressSlot = "";
     public SlotState?[] slots = new SlotState?[SlotKeys.Count];
+
+    private bool IsAnyPlayed => slots.Any(static slot => slot?.GetInt("Step") > 0);
+
+    /// <summary>Nobody was played here then, or he who was has been replaced by one who had come further elsewhere.</summary>
+    internal bool IsOutrun => !IsAnyPlayed || SlotKeys.Zip(slots).Any(hero =>
+        hero.First == activeProgressSlot && Lead(SlotState.FromPreferences(hero.First), hero.Second) > 0);
 
     public static SaveState CaptureFromPreferences() => new()
     {
@@ -57,18 +66,30 @@ public sealed partial class SaveState
     }
 
     /// <summary>
-    /// Leaves out each hero who has come further here. Of two who are level, he stays whose whole progress is ahead, and in any case
-    /// he who is played here. Where nobody was played yet, all of them come. False when nobody is ahead.
+    /// Leaves out each hero who has come further here, or as far and has done something since the cloud last had him. Where nobody was
+    /// played yet, all of them come. False when nobody is left who brings anything.
     /// </summary>
     internal bool KeepWhoIsAhead(SaveState ours)
     {
-        var isNewer = IsNewerThan(ours);
         var leads = slots.Zip(ours.slots, Lead).ToArray();
-        if (leads.All(static lead => lead <= 0)) return false;
-        if (!ours.slots.Any(static slot => slot?.GetInt("Step") > 0)) return true;
+        var isAnyAhead = leads.Any(static lead => lead > 0);
+        if (!ours.IsAnyPlayed) return isAnyAhead;
         for (var i = 0; i < leads.Length; i++)
-            if (leads[i] < 0 || leads[i] == 0 && (!isNewer || SlotKeys[i] == ours.activeProgressSlot)) slots[i] = null;
-        return true;
+            if (leads[i] < 0 || leads[i] == 0 && !GoesOn(slots[i], ours.slots[i], SlotKeys[i])) slots[i] = null;
+        return slots.Any(static slot => slot is not null);
+
+        // A hero whom nobody has played has nothing to lose, and comes only with others.
+        bool GoesOn(SlotState? theirs, SlotState? mine, string hero) => mine?.GetInt("Step") is null or 0
+            ? isAnyAhead && hero != ours.activeProgressSlot
+            : theirs!.Digest() is var digest && digest != mine.Digest() && mine.Digest() == Prefs.GetString(InCloud + hero);
+    }
+
+    /// <summary>Notes which heroes are the same here as in this copy, which is the one in the cloud.</summary>
+    internal void NoteInCloud()
+    {
+        foreach (var (hero, slot) in SlotKeys.Zip(slots))
+            if (slot?.GetInt("Step") > 0 && slot.Digest() is var digest && digest == SlotState.FromPreferences(hero).Digest())
+                Prefs.SetString(InCloud + hero, digest);
     }
 
     /// <summary>Takes over only the discovered gates. True when there was a new one.</summary>

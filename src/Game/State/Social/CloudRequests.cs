@@ -61,6 +61,7 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
     {
         if (isVerbose) Log.Info("Saving GameData..");
         var extras = CloudSaveExtrasRegistry.CollectEntries(isVerbose);
+        var state = SaveState.CaptureFromPreferences();
         var bytes = CloudSaveSerializer.BuildSaveBytes(Logic.ConvertToString, extras, isVerbose);
         // By the played time the services choose between copies that two devices made at once.
         var played = TimeSpan.FromSeconds(Logic.KnownProgressSlots.Sum(slot => (long)Logic.LogTime(slot)));
@@ -68,6 +69,7 @@ public sealed class CloudRequests(IGameServicesClient client, bool isVerbose)
         {
             var isSaved = Succeeded(status, "save");
             if (isSaved) _known = saved?.Version;
+            if (isSaved) state.NoteInCloud();
             if (isSaved && isVerbose) Log.Info("SavedGame is saved");
             End(isSaved);
         });
