@@ -56,10 +56,10 @@ public sealed class ReturnToHubTests : RunningBattleTest
     public void Who_leaves_for_a_battle_before_his_reward_finds_nothing_lying_over_it()
     {
         // Coins of his own bring the daily gift, which asks nobody.
-        (Logic.Coins, Logic.Step, Logic.SkillPointKillPending) = (50, AfterFirstLessons, 1);
+        (Logic.Coins, Logic.Step, Logic.SkillPointKillPending, Logic.FoundBooster_3) = (50, AfterFirstLessons, 1, true);
         var game = StartGameInHub();
         Logic.SetTutorial(16, 0);
-        game.Tap("Play").Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle").Wait(2);
+        game.Step().Tap("Play").Until(() => Menus.gameMenu.onScene && !Menus.shutter.Object.Active, what: "The battle").Wait(2);
         Assert.Null(Menus.Screens.Topmost);
     }
 
