@@ -43,7 +43,7 @@ public sealed class ArenaCycleTests : ArenaTest
     [Fact]
     public void Each_fight_counts_as_a_battle_however_it_ends()
     {
-        Logic.Step = 20;
+        (Logic.Step, Logic.BoostXPCount) = (20, 4);
         var game = Win(Enter(StartGameInHub(1280, 720)));
         Assert.Equal(21, Logic.Step);
         game.Tap("ArenaCollect").Until(() => IsInHub || ShownAd is not null);
@@ -53,7 +53,7 @@ public sealed class ArenaCycleTests : ArenaTest
         Enter(game);
         Hurt(100_000);
         game.Until(() => IsInHub || ShownAd is not null);
-        Assert.Equal(23, Logic.Step);
+        Assert.Equal((23, 1), (Logic.Step, Logic.BoostXPCount));
     }
 
     [Fact]
