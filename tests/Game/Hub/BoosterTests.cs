@@ -71,6 +71,16 @@ public sealed class BoosterTests : RunningBattleTest
     }
 
     [Fact]
+    public void A_level_at_once_that_was_only_looked_at_pays_for_no_other_level()
+    {
+        var game = OpenPage();
+        Logic.XP = Logic.GetNextXP(false) + 1;
+        Hub.ManualUpdate();
+        game.Wait(0.6).Tap("levelUp use").Tap("ButtonClose").Tap("hub_hero").Wait(0.5).Tap("LevelUp").Wait(0.5).Tap("ChooseATK");
+        Assert.Equal((2, 1, TimeSpan.Zero), (Logic.Level, Logic.XP, Logic.GetTimer("levelUp")));
+    }
+
+    [Fact]
     public void A_timed_rune_starts_its_cooldown_with_its_time_and_ends_by_the_clock()
     {
         var game = OpenPage();

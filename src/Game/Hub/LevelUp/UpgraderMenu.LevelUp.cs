@@ -50,7 +50,8 @@ public sealed partial class UpgraderMenu
         if (Logic.GetTutorialHandAfter(TutorialHand.PlayAfterLevelUp) == 0) Logic.SetTutorialHandAfter(TutorialHand.PlayAfterLevelUp, 1);
         DataManager.instance?.Click();
         Play(LevelUpSound);
-        _isPriceDue = true;
+        // The choice may have been opened by the rune before, and closed again.
+        (_isPriceDue, adsWasShowed) = (true, false);
         ShowSkillUpgrade();
         QueueLevelGrantWithDelay();
         ManualUpdate();
@@ -65,7 +66,7 @@ public sealed partial class UpgraderMenu
     {
         DataManager.instance?.Click();
         Play(LevelUpSound);
-        adsWasShowed = true;
+        (_isPriceDue, adsWasShowed) = (false, true);
         ShowSkillUpgrade();
     }
 
