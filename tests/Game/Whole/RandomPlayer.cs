@@ -4,7 +4,8 @@ namespace Dunmere.Tests;
 
 /// <summary>
 /// Somebody who understands nothing and tries everything: he presses what he can reach, also twice at once and through covers, and
-/// he resizes, moves the clock, pulls the plug and starts again, also on his other device. The same seed plays the same way.
+/// he resizes, moves the clock, pulls the plug and starts again, also on his other device and with another hero. The same seed plays
+/// the same way.
 /// </summary>
 internal sealed class RandomPlayer(int seed, List<LogLine> log)
 {
@@ -64,7 +65,8 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         else if (roll < 975) Pass(Note("waits", _random.Next(3, 40)));
         else if (roll < 983) Resize(Windows[_random.Next(Windows.Length)]);
         else if (roll < 991) _game.Time.Advance(TimeSpan.FromMinutes(Note("moves the clock by minutes", _random.Next(-300, 2000))));
-        else if (roll < 997) LookAway();
+        else if (roll < 995) LookAway();
+        else if (roll < 997) ChangeHero();
         else Restart(isKilled: true);
         if (_random.Next(50) == 0) TestAdNetwork.Current.Next = Note("comes to an advertisement that", (AdOutcome)_random.Next(4));
         Pass(_random.Next(4) == 0 ? 0.02 : _random.NextDouble() * 1.2);
@@ -132,14 +134,35 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         Start(now);
     }
 
+    private void ChangeHero()
+    {
+        if (!IsInHub || ResetGuard.IsResetting) return;
+        var slot = Note("goes on with the hero", Logic.KnownProgressSlots[_random.Next(Logic.KnownProgressSlots.Count)]);
+        var (economy, before) = (Economy, Purses.Here);
+        new SaveSlot(slot).BT_Open();
+        for (var i = 0; i < 50 && Economy == economy; i++) Pass(0.1);
+        Compare(before);
+    }
+
+    /// <summary>By now, each hero is as he was here or in the cloud, whoever of the two had come further.</summary>
+    private void Compare(Purses before)
+    {
+        var copy = Purses.InCloud(_home);
+        for (var i = 0; i < 200 && (ResetGuard.IsResetting || SocialManager.instance is null or { MayBringProgress: true }); i++) Pass(0.1);
+        List<Purses> copies = SocialManager.instance!.IsSignedIn ? [before, copy, Purses.InCloud(_home)] : [before];
+        if (Purses.Here.FindWrong(copies) is { } wrong) Fail(wrong);
+    }
+
     private void Start(DateTime? now = null)
     {
         _device.TakeUp(Note("has a cloud so many seconds away, or at -1 no line:", _random.Next(-1, 4)));
+        var before = Purses.Here;
         Chance.Source = new SeededChance(_random.Next());
         _game = new HeadlessHost(1280, 720, now);
         Browser.Show = static _ => true;
         Phone.StartGame();
         _game.Step();
+        Compare(before);
     }
 
     private void Pass(double seconds)

@@ -27,9 +27,9 @@ public sealed class PaidOrderList
 }
 
 /// <summary>
-/// The orders that are in the player's progress. Devices that share a cloud part and meet again, and where two progresses meet,
-/// the one that is ahead replaces the other. What only the replaced one has paid for then comes on top, whether its hero still had
-/// it or not: what he has made of it is gone, too. So each order is once in every line of progress, however many devices take turns.
+/// The orders that are in the player's progress. Devices that share a cloud part and meet again, and where two of them have played
+/// the same hero, the one who is ahead replaces the other. What only the replaced one has paid for then comes on top, whether he still
+/// had it or not: what he has made of it is gone, too. So each order is once in every line of progress, however many devices take turns.
 /// <para>Coins, crystals and gear are such orders, and the bonus that comes with freedom from ads. What is owned for good belongs
 /// to the account: no copy touches it, and each device learns of it from the store. A refund takes nothing away, here as there.</para>
 /// <para>Copies of older versions name no orders. They get what this device has paid for, but each order only once: the next
