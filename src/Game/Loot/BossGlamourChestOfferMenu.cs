@@ -89,7 +89,7 @@ public sealed class BossGlamourChestOfferMenu() : PopupMenu("glamour_chest_offer
         return new PopupPage(picture, _description, _vintageButton, _crystalsButton, _adButton);
     }
 
-    private static Chest NewPreview(string name) => new(name) { Width = 260, Height = 272 };
+    private static Chest NewPreview(string name) => new(name) { Width = 260, Height = 272, Label = { MinSize = 18 } };
 
     private static Button NewUpgrade(string name, ButtonStyle style) => new()
     {

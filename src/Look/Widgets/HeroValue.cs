@@ -20,7 +20,7 @@ public sealed class HeroValue : Widget
                     Children =
                     {
                         new Label(nameKey) { Size = 22, Colour = Palette.QuietText },
-                        new Label(() => Value) { Size = 36, MinSize = 18, CountsUp = true },
+                        new Label(() => Value) { Size = 36, MinSize = 14, CountsUp = true },
                     },
                 },
             },

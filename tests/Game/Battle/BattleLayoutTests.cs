@@ -45,7 +45,7 @@ public sealed class BattleLayoutTests : RunningBattleTest
     public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(string language, int width)
     {
         (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (9000, 1250, 12, 60, 2);
-        (Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (12, 4, 10, 5);
+        (Logic.DEF, Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (1_234_567, 12, 4, 10, 5);
         Logic.Iap1 = Logic.FoundBooster_5 = Logic.FoundBooster_1 = true;
         CarryBow(arrows: 12);
         Learn(3, IceSpell, GoldenDome);
@@ -64,7 +64,7 @@ public sealed class BattleLayoutTests : RunningBattleTest
         CheckWithEveryMaster(Hud, master);
 
         Universe.instance!.canResurrect = true;
-        Hurt(100000);
+        Hurt(1_000_000_000);
         game.Wait(1.4).Picture($"defeat-{language}-{width}");
         AssertApart("SecondsLeft", "DefeatText", "ResurrectCoins", "LeaveDefeat", "Crystals", "ExitBattle");
         TextFit.Check(Menus.loseMenu!);

@@ -242,7 +242,7 @@ public sealed class GlamourHallTests : GameTest
     [InlineData("HI", 1920, 1080)]
     public void A_full_hall_fits_its_texts_also_when_the_language_changes_while_it_is_open(string language, int width, int height)
     {
-        Own(GlamourCatalog.Read()!.items.Where((_, i) => i % 9 != 8).Select(item => item.id), level: 4);
+        Own(GlamourCatalog.Read()!.items.Where((_, i) => i % 9 != 8).Select(item => item.id), level: 8);
         var game = OpenHall(width, height);
         foreach (var id in new[] { "helmet_viking_22", "cape_phoenix_60", "beard_plaited_20" }) GlamourSystem.Equip(id, false, true);
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);

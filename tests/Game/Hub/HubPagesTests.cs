@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Dunmere.Tests;
 
 /// <summary>The pages and popups of a seasoned hero's hub, in narrow and wide windows.</summary>
@@ -36,7 +38,8 @@ public sealed class HubPagesTests : LootTest
     [InlineData("DE", 2400)]
     public void No_text_runs_out_of_its_place(string language, int width)
     {
-        (Logic.Coins, Logic.Crystals, Logic.XP, Logic.PrestigeLevel) = (1_234_567, 1_234_567, 30, 2);
+        LateCareer.Begin();
+        (Logic.XP, Logic.PrestigeUnlockTutorialShown) = (999_999, 1);
         (Logic.SkillPoints, Logic.SkillPointsTotal, Logic.LevelItemAvailable, Logic.LevelItemActive) = (2, 5, 11, 11);
         (Logic.UpgradeRankHP, Logic.UpgradeRankATK) = (3, 2);
         // After a rebirth the glamour hall would introduce itself.
@@ -55,9 +58,8 @@ public sealed class HubPagesTests : LootTest
         ])
         {
             game.Tap(button).Wait(0.5).Picture($"hub pages/{language} {width} {button}");
-            Widget[] screens = [(Widget)UpgraderMenu.instance!.Object, (Widget)MenuManager.instance!.skillPopupMenu!.Object];
-            Assert.None(screens.SelectMany(screen => screen.AllWidgets<Label>())
-                .Where(label => label.ActiveInHierarchy && !label.Fits).Select(label => label.Text));
+            TextFit.Check(Hub);
+            TextFit.Check(Menus.skillPopupMenu!);
             // The second time, the locked card waits for both others.
             Logic.UpgradeRankATK = 0;
         }
@@ -71,13 +73,20 @@ public sealed class HubPagesTests : LootTest
     [InlineData("hub_stages")]
     public void Another_language_reaches_every_word_of_the_open_page_at_once(string tab)
     {
-        Logic.SkillPointsTotal = 2;
+        LateCareer.Begin();
+        (Logic.SkillPointsTotal, Logic.LevelItemAvailable, Logic.PrestigeUnlockTutorialShown) = (2, 11, 1);
+        // After a rebirth the glamour hall would introduce itself.
+        Logic.FoundComode = true;
+        Logic.SetTutorial(UpgraderMenu.GetFeatureUnlockTutorialId(FeatureUnlockPresentationId.Glamour), 1);
         var game = Open([Gear(LootItemType.Sword, 150)]);
         if (tab != "hub_hero") game.Tap(tab);
         game.Wait(0.5);
         DunmereLanguagePresentation.Instance!.RequestLanguage("DE");
         game.Wait(1);
         var now = Words();
+        Assert.Contains("2.345/2.367", now);
+        // A comma before three digits is English.
+        Assert.DoesNotContain(now, text => Regex.IsMatch(text, @"\d,\d{3}"));
         game.Tap(tab == "hub_hero" ? "hub_stages" : "hub_hero").Wait(0.3).Tap(tab).Wait(0.5);
         Assert.Equal(Words(), now);
 

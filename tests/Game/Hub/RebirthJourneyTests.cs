@@ -198,7 +198,7 @@ public sealed class RebirthJourneyTests : RunningBattleTest
     [Theory, InEveryLanguage]
     public void Every_perk_has_room_for_its_words(string language)
     {
-        var game = OpenBoard(feathers: 0, width: 1280, height: 720);
+        var game = OpenBoard(feathers: 2_345, width: 1280, height: 720);
         Menus.prestigeMenu!.Hide();
         DunmereLanguagePresentation.Instance!.RequestLanguage(language);
         Logic.LevelItemAvailable = 8;

@@ -56,12 +56,16 @@ public sealed partial class GameTextsTests : GameTest
     [Theory, InEveryLanguage]
     public void Every_popup_has_room_for_its_words_on_a_narrow_screen(string language)
     {
+        LateCareer.Begin();
+        Logic.SaveChestItems(
+            [new() { kind = LootItemKind.GlamourChest, glamourChest = new() { id = "boss", upgradeAvailable = true, crystalPrice = 25 } }]);
         var game = Speak(language);
         var menus = MenuManager.instance!;
         menus.updateMenu!.Configure("updateHeadline_soft", "updateBody_hard", showLater: true, null, null);
         foreach (var screen in Scenes.FindAll<PopupMenu>(includeInactive: true).Append(menus.rightSideMenu!).ToList())
         {
-            screen.Show();
+            if (screen == menus.bossGlamourChestOfferMenu) menus.bossGlamourChestOfferMenu!.ShowForChest(0);
+            else screen.Show();
             game.Wait(0.4);
             TextFit.Check(screen);
             if (screen == menus.busters2TutorialMenu) game.Picture($"lesson-{language}");

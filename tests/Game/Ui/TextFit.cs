@@ -11,14 +11,18 @@ public static class TextFit
     {
         var labels = canvas.AllWidgets<Label>(includeInactive: false).Where(label => label.ActiveInHierarchy && label.Text.Length > 0);
         Assert.All(labels, label => Assert.True(label.Fits && !IsBareKey(label), $"{canvas.Name}: {label.Text}"));
-        Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(canvas.Rect.Contains(Shown(panel)), canvas.Name));
+        var window = SKRect.Create(Interface.Size);
+        Assert.All(labels.Where(label => !IsInList(label)),
+            label => Assert.True(window.Contains(PlaceOf(label)), $"{canvas.Name}: {label.Text} leaves the window."));
+        Assert.All(canvas.AllWidgets<BannerPanel>(), panel => Assert.True(window.Contains(PlaceOf(panel)), canvas.Name));
     }
 
-    /// <summary>A panel that is laid out in a larger place and shown smaller takes less room.</summary>
-    private static SKRect Shown(Widget panel) => panel.Parent?.Parent is ShrinkToFit
-        ? new SKMatrix(panel.ToCanvas.M11, 0, panel.ToCanvas.M31, 0, panel.ToCanvas.M22, panel.ToCanvas.M32, 0, 0, 1)
-            .MapRect(SKRect.Create(panel.RectSize))
-        : panel.Rect;
+    private static SKRect PlaceOf(Widget widget) =>
+        new SKMatrix(widget.ToCanvas.M11, 0, widget.ToCanvas.M31, 0, widget.ToCanvas.M22, widget.ToCanvas.M32, 0, 0, 1)
+            .MapRect(SKRect.Create(widget.RectSize));
+
+    /// <summary>What can be scrolled may wait outside.</summary>
+    private static bool IsInList(SceneObject widget) => widget is Scroll || widget.Parent is { } above && IsInList(above);
 
     private static bool IsBareKey(Label label) => label.Text == label.Key && label.Text.Any(char.IsLower);
 }

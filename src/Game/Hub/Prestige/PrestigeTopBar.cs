@@ -26,10 +26,15 @@ public sealed class PrestigeTopBar(Label prestigeText, Label? afterText = null) 
     protected override void OnEnabled()
     {
         Logic.PrestigeCurrencyChanged += HandlePrestigeChanged;
+        DunmereLanguagePresentation.LanguageChanged += Refresh;
         Refresh();
     }
 
-    protected override void OnDisabled() => Logic.PrestigeCurrencyChanged -= HandlePrestigeChanged;
+    protected override void OnDisabled()
+    {
+        Logic.PrestigeCurrencyChanged -= HandlePrestigeChanged;
+        DunmereLanguagePresentation.LanguageChanged -= Refresh;
+    }
 
     protected override void OnDestroyed()
     {

@@ -5,7 +5,12 @@ public sealed partial class UpgraderMenu
 {
     private static Widget RebirthButton()
     {
-        var balance = new Label { Name = "RebirthBalance", Size = new TextSize(26, IsOutlined: true), Anchor = Anchor.BottomCenter };
+        // As wide as it may be before it leaves the window.
+        var balance = new Label
+        {
+            Name = "RebirthBalance", Size = new TextSize(26, IsOutlined: true), MinSize = 16, Width = 108, Align = Align.Center,
+            Anchor = Anchor.BottomCenter,
+        };
         (balance.Offset, balance.IgnoresInput) = (new(0, 16), true);
         var count = new Label { Size = 27, Icons = PrestigeIcons.Sheet };
         var mark = new AttentionMark(count) { Name = "RebirthMark", Offset = new(16, -14) };

@@ -16,7 +16,7 @@ public sealed class SkillTile : Card
 
     private readonly Label _title = new()
     {
-        Size = 24, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 16,
+        Size = 24, Align = Align.Center, Anchor = Anchor.StretchBottom, Margin = (8, 0, 8, 4), MinSize = 15,
     };
     private readonly Label _description = new()
     {

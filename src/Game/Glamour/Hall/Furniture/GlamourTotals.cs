@@ -25,7 +25,10 @@ internal sealed class GlamourTotals : Grid
     ];
 
     private readonly Label[] _labels =
-        [.. Stats.Select(stat => new Label { Name = $"{stat.Name}Text", Size = 27, Icons = Sheet, Anchor = Anchor.Stretch })];
+        [.. Stats.Select(stat => new Label
+        {
+            Name = $"{stat.Name}Text", Size = 27, MinSize = 18, Icons = Sheet, Anchor = Anchor.Stretch,
+        })];
 
     public GlamourTotals()
     {

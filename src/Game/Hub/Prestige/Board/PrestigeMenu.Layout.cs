@@ -16,7 +16,7 @@ public sealed partial class PrestigeMenu
         var balance = new Pill { Name = "PerkBalance", Icon = PrestigeIcons.Currency, Width = 262 };
         var afterRebirth = new Label
         {
-            Name = "AfterRebirth", Size = new TextSize(24, IsOutlined: true), Width = balance.Width, Align = Align.Center,
+            Name = "AfterRebirth", Size = new TextSize(24, IsOutlined: true), MinSize = 18, Width = balance.Width, Align = Align.Center,
         };
         balance.Components.Add(new PrestigeTopBar(balance.Label, afterRebirth));
         var close = new Button { Name = "PerksClose", Icon = Icons.Get("close"), Style = ButtonStyle.Danger, Click = BT_Close };
