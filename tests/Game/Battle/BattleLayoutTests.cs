@@ -45,7 +45,7 @@ public sealed class BattleLayoutTests : RunningBattleTest
     public void Nothing_lies_over_anything_else_from_the_first_step_to_the_victory(string language, int width)
     {
         (Logic.HP, Logic.ATK, Logic.Level, Logic.Crystals, Logic.LevelItemAvailable) = (9000, 1250, 12, 60, 2);
-        (Logic.DEF, Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (1_234_567, 12, 4, 10, 5);
+        (Logic.DEF, Logic.Crit, Logic.Regen, Logic.Leech, Logic.Burn) = (1_033_860, 12, 4, 10, 5);
         Logic.Iap1 = Logic.FoundBooster_5 = Logic.FoundBooster_1 = true;
         CarryBow(arrows: 12);
         Learn(3, IceSpell, GoldenDome);

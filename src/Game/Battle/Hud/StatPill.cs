@@ -8,7 +8,7 @@ internal sealed class StatPill : Widget
 {
     private readonly Label _value = new()
     {
-        Size = 25, MinSize = 16, Anchor = Anchor.Stretch, Align = Align.Center, Margin = (38, 0, 10, 0),
+        Size = 25, MinSize = 15, Anchor = Anchor.Stretch, Align = Align.Center, Margin = (38, 0, 10, 0),
     };
 
     public StatPill(string icon) : base("Stat " + icon)
