@@ -123,12 +123,23 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal((1, 0), (BoughtGear, OpenOrders.Count));
     }
 
-    [Theory, InlineData("coins1"), InlineData("noads2")]
-    public void Currency_that_is_paid_later_goes_to_the_hero_who_has_ordered_it(string goods)
+    [Theory]
+    [InlineData("coins1", false), InlineData("noads2", false), InlineData("coins1", true), InlineData("noads2", true)]
+    public void Currency_that_is_paid_later_goes_to_the_hero_who_has_ordered_it(string goods, bool isKilledAtTheSheet)
     {
         Start();
         Order(goods);
-        Answer("later").Step(4);
+        if (isKilledAtTheSheet)
+        {
+            var noted = Saved.Lasting;
+            Answer("later").Step(4);
+            Kill(noted);
+            Start();
+        }
+        else
+        {
+            Answer("later").Step(4);
+        }
         ChangeSlot("new");
         Store.CompleteDeferredOrders();
         Game.Step(4);

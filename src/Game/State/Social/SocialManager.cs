@@ -118,8 +118,8 @@ public sealed partial class SocialManager : Component
     {
         _cloudLoads = Math.Max(0, _cloudLoads - 1);
         CloudLoadAppliedThisSession |= applied;
-        if (applied && !hasHeroStayed && MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
-        else DataManager.instance.Alive()?.TakePaidOrders();
+        if (!applied || hasHeroStayed) DataManager.instance.Alive()?.TakePaidOrders();
+        else if (MenuManager.instance is { } menus) StartRoutine(C_Rebuild(menus));
         HasBroughtOthers = hasHeroStayed;
         if (hasHeroStayed)
         {

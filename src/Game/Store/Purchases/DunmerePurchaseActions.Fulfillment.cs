@@ -44,6 +44,7 @@ public sealed partial class DunmerePurchaseActions
             var key = DunmerePurchaseLedger.Key(result.Provider, product.ProductId, result.TransactionId);
             if (!DunmerePurchaseLedger.IsGranted(key))
             {
+                DunmerePurchaseLedger.TakeBuyer(key, product.ProductId);
                 Grant(Find(product.ProductId), key);
                 DunmerePurchaseLedger.MarkUncounted(key);
             }
@@ -53,7 +54,6 @@ public sealed partial class DunmerePurchaseActions
         }
         catch
         {
-            if (_pendingProduct == product.ProductId) NoteBuyer(product.ProductId, result);
             // The order stays open, but the player is not kept waiting for it. On a full disk, it can be closed when there is room again.
             _isFetchDue |= Prefs.Store.IsFailing;
             Finish(product.ProductId, PurchaseStatus.Pending);

@@ -11,9 +11,6 @@ public sealed partial class DunmerePurchaseActions
 
     private string? _pendingProduct;
 
-    /// <summary>The slot of the hero who has made the last request.</summary>
-    private string _buyer = "";
-
     /// <summary>The store can't be reached, so that nothing has a price.</summary>
     public static bool IsStoreGone => Instance?.Service?.StoreState
         is null or PurchaseStoreState.Failed or PurchaseStoreState.Unavailable;
@@ -34,12 +31,14 @@ public sealed partial class DunmerePurchaseActions
         if (!CanRequest(key)) return false;
         Find(key);
         Begin(key);
+        DunmerePurchaseLedger.BeginRequest(key, Logic.progressSlot);
         StabilityDiagnostics.SetStoreOperation("purchase_requested", "product=" + key);
         try
         {
             service!.Purchase(key, result =>
             {
-                if (result is { Status: PurchaseStatus.Pending }) NoteBuyer(key, result);
+                if (result is { Status: PurchaseStatus.Pending } && !string.IsNullOrWhiteSpace(result.TransactionId))
+                    DunmerePurchaseLedger.TakeBuyer(DunmerePurchaseLedger.Key(result.Provider, key, result.TransactionId), key);
                 Finish(key, result?.Status ?? PurchaseStatus.Failed);
                 Explain(key, result);
             });
@@ -109,16 +108,8 @@ public sealed partial class DunmerePurchaseActions
 
     private void Begin(string request)
     {
-        (_pendingProduct, _buyer) = (request, Logic.progressSlot);
+        _pendingProduct = request;
         showHalfShutter?.Invoke();
-    }
-
-    /// <summary>It is granted later, perhaps when somebody else is at play.</summary>
-    private void NoteBuyer(string key, PurchaseResult result)
-    {
-        if (string.IsNullOrWhiteSpace(result.TransactionId)) return;
-        DunmerePurchaseLedger.Await(DunmerePurchaseLedger.Key(result.Provider, key, result.TransactionId), _buyer);
-        Prefs.Save();
     }
 
     /// <summary>The answer to a request that was given up may come while the shutter stands for another.</summary>
@@ -126,6 +117,7 @@ public sealed partial class DunmerePurchaseActions
     {
         if (_pendingProduct != request) return;
         _pendingProduct = null;
+        DunmerePurchaseLedger.EndRequest(request);
         hideHalfShutter?.Invoke();
     }
 

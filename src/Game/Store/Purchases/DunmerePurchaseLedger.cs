@@ -8,10 +8,10 @@ namespace Dunmere;
 /// </summary>
 public static class DunmerePurchaseLedger
 {
-    private const string Uncounted = ".uncounted", Buyer = ".buyer";
+    private const string Granted = "dm.purchase.granted.v1.", Uncounted = ".uncounted", Buyer = ".buyer";
 
     public static string Key(string? provider, string? product, string transaction) =>
-        "dm.purchase.granted.v1." + HashIdentity(provider, product, transaction);
+        Granted + HashIdentity(provider, product, transaction);
 
     /// <summary>Names a transaction without giving its id away.</summary>
     public static string HashIdentity(string? provider, string? product, string transaction) => string.IsNullOrWhiteSpace(transaction)
@@ -20,16 +20,28 @@ public static class DunmerePurchaseLedger
 
     public static bool IsGranted(string key) => key.Length > 0 && Prefs.GetInt(key) == 1;
 
-    /// <summary>Notes who has ordered what can't be granted yet. By the time that it can be, another hero may be at play.</summary>
-    /// <param name="key">Of the order.</param>
-    /// <param name="buyer">The hero's slot.</param>
-    public static void Await(string key, string buyer) => Prefs.SetString(key + Buyer, buyer);
+    /// <summary>Notes who orders a product. An order that comes of it is his, though another hero may be at play when it is paid.</summary>
+    public static void BeginRequest(string product, string buyer)
+    {
+        Prefs.SetString(product + Buyer, buyer);
+        Prefs.Save();
+    }
 
-    /// <summary>The slot of the hero who has ordered it; none when he was at play all the time.</summary>
+    /// <summary>The request was answered. What comes later was ordered by somebody else.</summary>
+    public static void EndRequest(string product) => Prefs.Delete(product + Buyer);
+
+    /// <summary>Notes whose order it is, if he was noted when he made it.</summary>
+    public static void TakeBuyer(string key, string product)
+    {
+        if (!Prefs.Has(key + Buyer) && Prefs.Has(product + Buyer)) Prefs.SetString(key + Buyer, Prefs.GetString(product + Buyer));
+    }
+
+    /// <summary>The slot of the hero who has ordered it; none when that was not noted.</summary>
     public static string? BuyerOf(string key) => Prefs.Has(key + Buyer) ? Prefs.GetString(key + Buyer) : null;
 
-    /// <summary>Whether an entry tells who has ordered something that is still to come.</summary>
-    internal static bool IsAwaited(string key) => key.EndsWith(Buyer, StringComparison.Ordinal) && !IsGranted(key[..^Buyer.Length]);
+    /// <summary>Whether an entry tells whose an order is that is still to come.</summary>
+    internal static bool IsAwaited(string key) => key.StartsWith(Granted, StringComparison.Ordinal)
+        && key.EndsWith(Buyer, StringComparison.Ordinal) && !IsGranted(key[..^Buyer.Length]);
 
     /// <summary>
     /// Notes that statistics have yet to hear of what was just granted. It lasts as long as the grant itself, so whenever the game
