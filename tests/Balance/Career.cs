@@ -88,6 +88,7 @@ public sealed class Career
     {
         var (level, gateAttempts) = (Logic.Level, Logic.PrestigeGateAttempts);
         Logic.LevelItemActive = row.Stage - 1;
+        var hadRune = Booster.XpBoost.State == BoosterState.Held;
         var battle = Fight(Hub.BT_Play, Menus.winMenu!);
         if (battle.Won) ((WinMenu)Menus.winMenu!).BT_Restart();
         row.MetGate = Logic.PrestigeGateAttempts > gateAttempts;
@@ -99,7 +100,7 @@ public sealed class Career
         if (battle.LostToMaster) row.LostToMaster++;
         row.Tries++;
         row.BattleSeconds += battle.Seconds;
-        row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
+        if (!hadRune) row.LargestLeap = Math.Max(row.LargestLeap, Logic.Level - level);
     }
 
     /// <summary>He leaves it at his first defeat.</summary>

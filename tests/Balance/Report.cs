@@ -139,8 +139,8 @@ public sealed class Report
     private void WriteStages(TextWriter page)
     {
         page.WriteLine();
-        page.WriteLine("Each stage in the life that first wins it; \"leap\" is the most levels from one battle, \"blow\" a plain one");
-        page.WriteLine("of the master as a share of the hero's health.");
+        page.WriteLine("Each stage in the life that first wins it; \"leap\" is the most levels from one battle without a rune,");
+        page.WriteLine("\"blow\" a plain one of the master as a share of the hero's health.");
         page.WriteLine("stage  life  tries (most)  watching   ads  paying  battle s (master)  blow  HP left  level (leap)  "
             + "   HP    ATK    DEF  skills");
         foreach (var rows in FirstWins(_free))

@@ -27,7 +27,7 @@ public sealed class StageRow
     /// <summary>The share of his health with which he ended the last try.</summary>
     public double HealthLeft;
 
-    /// <summary>The most levels that one battle has brought.</summary>
+    /// <summary>The most levels from one battle. Those with a rune for experience don't count: it is there for leaps.</summary>
     public int LargestLeap;
 
     public int SkillsInUse;

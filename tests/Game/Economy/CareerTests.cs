@@ -29,7 +29,7 @@ public sealed class CareerTests : GameTest
             new("Pieces from the forge worn", 1, Any, [record.ForgeGains]),
             new("Visits to the dungeon with a fight won", 1, Any, [record.Dungeon.Count(visit => visit.Wins > 0)]),
             new("Stages before the gate that he gave up", 0, 0, [rows.Count(row => !row.Won)]),
-            new("Most levels from one battle of a stage", 0, 3, rows.Select(row => (double)row.LargestLeap)),
+            new("Most levels from one battle of a stage, without a rune", 0, 3, rows.Select(row => (double)row.LargestLeap)),
             new("Tries for the first stage", 1, 1, [rows[0].Tries]),
             new("Health left after the first stage, as a share", 0.3, 1, [rows[0].HealthLeft]),
             // Between the middle and the late ones, the luck of a single player decides.
@@ -49,7 +49,7 @@ public sealed class CareerTests : GameTest
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
         Expect([
             new("Tries by hand for one by watching, from stage 4 on", 0, 2 / 3.0, [(double)tries / watched]),
-            // Later four players are too few to judge a single master; the report does it with more.
+            // Later six players are too few to judge a single master; the report does it with more.
             .. playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage).Select(stage =>
                 new Figure($"Fight with the master of stage {stage.Key}, seconds", 10, 25, [stage.Average(row => row.MasterSeconds)])),
             new("A battle on one of the first two stages, seconds", 25, 40,
@@ -58,7 +58,7 @@ public sealed class CareerTests : GameTest
 
         // In the first life alone, the luck of a few players decides.
         static StageRow[] FirstWins(Func<int, Career> start) =>
-            [.. Enumerable.Range(1, 4).SelectMany(seed => start(seed).PlayToTheEnd().FirstWins())];
+            [.. Enumerable.Range(1, 6).SelectMany(seed => start(seed).PlayToTheEnd().FirstWins())];
     }
 
     [Fact]
