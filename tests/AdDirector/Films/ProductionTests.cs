@@ -206,7 +206,8 @@ public sealed class ProductionTests : EngineTest
         _host.Wait(0.1);
         Click(Camera.Main!.ToScreen(brute.ImpactPoint));
         Click(Camera.Main!.ToScreen(brute.ImpactPoint));
-        _host.Wait(2).Tap("BT_Invinsibles").Until(() => Scenes.FindObject("EndCard") is not null);
+        // Nor is there a second dome.
+        _host.Wait(2).Tap("BT_Invinsibles").Wait(0.1).Tap("BT_Invinsibles").Until(() => Scenes.FindObject("EndCard") is not null);
         Advance();
         var take = Path.Combine(Directory.CreateDirectory(Platform.DataFolder).FullName, "take.json");
         File.WriteAllText(take, Json.Write(shoot.Sequence.recording));

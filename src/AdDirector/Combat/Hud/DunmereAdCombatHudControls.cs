@@ -8,6 +8,9 @@ public sealed class DunmereAdCombatHudControls : AdHeroHud
     public Pressable? arrowLeftButton, arrowRightButton, invincibleButton, iceButton;
     public SceneObject? leechIcon, burnIcon, criticalIcon, regenIcon, doubleDamageIcon, doubleHPIcon, doubleXPIcon;
 
+    /// <summary>The last click on a button has used something: there was a charge left, and somebody whom it could meet.</summary>
+    public bool HasTakenTap { get; private set; }
+
     public void FireArrowLeft() => RefreshIf(TryFireArrow(right: false));
 
     public void FireArrowRight() => RefreshIf(TryFireArrow(right: true));
@@ -82,6 +85,7 @@ public sealed class DunmereAdCombatHudControls : AdHeroHud
 
     private void RefreshIf(bool isDone)
     {
+        HasTakenTap = isDone;
         if (isDone) Refresh();
     }
 }

@@ -11,8 +11,11 @@ public sealed class AdRecordableAction : Component, IPressListener
     public bool recordPointerClick = true;
     public bool recordMouseDown;
 
-    /// <summary>Whether a press does anything, where more than the button decides. Asked when the others here have heard it.</summary>
+    /// <summary>Whether a click will do anything, where more than the button decides. Asked when the pointer goes down.</summary>
     public Func<bool>? takesPress;
+
+    /// <summary>Whether the last tap has done anything, where only that tells. The others here have heard it by then.</summary>
+    public Func<bool>? hasTakenTap;
 
     public bool showTapFeedbackOnReplay = true;
     public float replayPressSeconds = 0.08f;
@@ -41,18 +44,18 @@ public sealed class AdRecordableAction : Component, IPressListener
         }
     }
 
-    private bool TakesPress => takesPress?.Invoke() is not false;
-
     public void StartReplay()
     {
         _replay?.Stop();
         _replay = StartRoutine(C_Replay());
     }
 
-    void IPressListener.OnPointerDown(PointerEvent e) => _isMeant = e.Button == PointerButton.Left && CanReplay && TakesPress;
+    void IPressListener.OnPointerDown(PointerEvent e) =>
+        _isMeant = e.Button == PointerButton.Left && CanReplay && takesPress?.Invoke() is not false;
+
     void IPressListener.OnPointerClick(PointerEvent e) => Record(recordPointerClick && _isMeant);
 
-    protected override void OnPointerDown() => Record(recordMouseDown && TakesPress);
+    protected override void OnPointerDown() => Record(recordMouseDown);
     protected override void OnCreated() => FillDefaults();
     protected override void OnDisabled() => _replay?.Stop();
 
@@ -60,7 +63,7 @@ public sealed class AdRecordableAction : Component, IPressListener
 
     private void Record(bool isWanted)
     {
-        if (isWanted && !AdSequencePlayer.IsReplaying) AdSequencePlayer.RecordAction(actionId);
+        if (isWanted && !AdSequencePlayer.IsReplaying && hasTakenTap?.Invoke() is not false) AdSequencePlayer.RecordAction(actionId);
     }
 
     private void FillDefaults()

@@ -42,8 +42,8 @@ internal static class AdFightHud
                     Scale = new(at.Scale), Active = hasSkills,
                     Children =
                     {
-                        Skill("BT_Left", "bowleft", ButtonStyle.Pay, 176, "bow.left"),
-                        Skill("Ice", "freeze", ButtonStyle.Calm, 132, "ice", counter: "Count"),
+                        Skill(controls, "BT_Left", "bowleft", ButtonStyle.Pay, 176, "bow.left"),
+                        Skill(controls, "Ice", "freeze", ButtonStyle.Calm, 132, "ice", counter: "Count"),
                     },
                 },
                 new Row
@@ -52,18 +52,20 @@ internal static class AdFightHud
                     Scale = new(at.Scale), Active = hasSkills,
                     Children =
                     {
-                        Skill("BT_Invinsibles", "invincible", ButtonStyle.Watch, 132, "dome", counter: "InvincibleIcon"),
-                        Skill("BT_Right", "bowshot", ButtonStyle.Pay, 176, "bow.right", counter: "ArrowIcon"),
+                        Skill(controls, "BT_Invinsibles", "invincible", ButtonStyle.Watch, 132, "dome", counter: "InvincibleIcon"),
+                        Skill(controls, "BT_Right", "bowshot", ButtonStyle.Pay, 176, "bow.right", counter: "ArrowIcon"),
                     },
                 },
             },
         };
     }
 
-    private static Button Skill(string name, string icon, ButtonStyle style, float width, string actionId, string? counter = null) =>
+    private static Button Skill(DunmereAdCombatHudControls controls, string name, string icon, ButtonStyle style, float width,
+        string actionId, string? counter = null) =>
         new Button
         {
             Name = name, Icon = Icons.Get(icon), IconSize = 96, Style = style, Width = width, Height = 132, Padding = 0,
+            Components = { new AdRecordableAction { actionId = actionId, hasTakenTap = () => controls.HasTakenTap } },
             Children =
             {
                 counter is null ? null : new Widget(counter)
@@ -79,7 +81,7 @@ internal static class AdFightHud
                     },
                 },
             },
-        }.Recorded(actionId);
+        };
 
     /// <summary>The piece that he has the value from, in the frame of its rarity.</summary>
     private static Image Card(string signal, string icon, DunmereAdEquipmentItem item, Func<int> value)

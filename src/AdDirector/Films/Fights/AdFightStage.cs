@@ -93,7 +93,7 @@ internal static class AdFightStage
         figure.Add(new AdRecordableAction
         {
             actionId = "foe." + foe.id, visualAnchor = heart, sendReplayMessage = true,
-            recordMouseDown = true, takesPress = () => Actor(figure).HasTakenTap,
+            recordMouseDown = true, hasTakenTap = () => Actor(figure).HasTakenTap,
         });
         follow.pairFraming.Add(new(Actor(figure), 1.5f + Actor(figure).combatBoundsCollider!.Size.X * 0.2f));
         actors.Children.Add(figure);
