@@ -200,6 +200,27 @@ public class LootBoardTests : LootTest
     }
 
     [Fact]
+    public void Who_wears_nothing_melts_his_finds_unasked_but_for_the_last_good_one_and_what_he_has_taken_off()
+    {
+        Open([.. new[] { 8, 4, 12, 12, 6 }.Select(power => Gear(LootItemType.Shield, power))], [Gear(LootItemType.Shield, 5)]);
+        Tap("WornShield");
+        Assert.Equal((5, true), Melt(5));
+        Assert.Equal([(8, false), (4, false), (12, false), (12, true), (6, false)], new[] { 0, 0, 0, 0, 1 }.Select(Melt));
+        Assert.Equal([12, 5], Economy.chest.Select(item => item.amount));
+
+        static (int Power, bool IsAsked) Melt(int place)
+        {
+            var power = Economy.chest[place].amount;
+            Interface.Tap(Board.chest[place].SpoilButton);
+            Frames(40);
+            var isAsked = Menus.spoilConfirmMenu!.onScene;
+            if (isAsked) Tap("spoil_confirm_keep");
+            Frames(20);
+            return (power, isAsked);
+        }
+    }
+
+    [Fact]
     public void What_a_long_board_brings_under_the_pointer_when_gear_is_taken_off_does_not_melt()
     {
         var game = Open(Enumerable.Repeat(0, 60).Select(_ => Gear(LootItemType.Shield, 4)),

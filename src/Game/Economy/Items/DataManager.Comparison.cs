@@ -34,8 +34,11 @@ public sealed partial class DataManager
     public bool ShouldAskBeforeMelting(LootItemData item, out string reason, out LootItemType type, out int power, out int wornPower)
     {
         var isStronger = ShouldConfirmSpoilStrongerItem(item, out type, out power, out wornPower);
-        // What he has just taken off leaves its place empty.
-        var isBare = item.kind == LootItemKind.Gear && GetEquippedItemFor(item) is null;
+        // Who wears nothing there is not asked about each of his finds, only about the last good one and what he has just taken off.
+        var (kind, best) = (type, power);
+        var isBare = item.kind == LootItemKind.Gear && GetEquippedItemFor(item) is null
+            && (Hub?.chestSlots?.TakenOff == item || !chest.Exists(other => other != item && other.kind == LootItemKind.Gear
+                && TryGetGearType(other, out var otherKind, out var otherPower) && otherKind == kind && otherPower >= best));
         reason = IsBought(item) ? "spoil_confirm_bought" : isBare ? "spoil_confirm_bare" : "spoil_confirm_body";
         return isStronger || isBare || IsBought(item);
     }
