@@ -143,6 +143,23 @@ public sealed class SaveSlotTests : GameTest
         Assert.Equal((economy, true, ""), (Economy, Menus.gameMenu.onScene, Logic.progressSlot));
     }
 
+    [Fact]
+    public void A_hero_whom_the_cloud_brings_is_seen_on_his_open_card()
+    {
+        Stored(("Step", 50), ("newStep", 60), ("newSlotActivated", 1), ("newLevel", 30));
+        var game = StartGameInHub().Wait(1);
+        LeaveCopy(game);
+        (Prefs.Store, var here) = (new PreferenceStore(), Prefs.Store);
+        foreach (var (key, entry) in here.Entries.Where(entry => !entry.Key.StartsWith("new"))) Prefs.Store.Set(key, entry);
+        Menus.gameSlots!.Show();
+        game.Wait(0.5);
+        Assert.Equal(["NEW GAME"], TextsOf("SaveSlot new"));
+        game.Tap("slots_import").Until(() => Prefs.GetInt("newStep") == 60, what: "The copy").Wait(0.5).Picture("slots-cloud");
+        Assert.Contains("Hero Lv: 30", TextsOf("SaveSlot new"));
+        Assert.Contains(((Widget)Menus.gameSlots.Object).AllWidgets<Label>(),
+            label => label.Text == "The cloud keeps a copy of all three slots.");
+    }
+
     [Theory, InlineData(0), InlineData(3)]
     public void Play_brings_the_hub_of_a_device_that_has_played_on_meanwhile(int delay)
     {
