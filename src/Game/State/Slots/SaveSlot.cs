@@ -53,7 +53,9 @@ public sealed class SaveSlot : Widget
     public void ManualUpdate()
     {
         _filled.Active = _id.Length == 0 || Logic.LogSlotActivated(_id);
-        _open.Key = _filled.Active ? "slots_open" : "slots_new";
+        var key = _filled.Active ? "slots_open" : "slots_new";
+        if (key != _open.Key) _open.Renew();
+        _open.Key = key;
         _open.Style = _filled.Active ? ButtonStyle.Calm : ButtonStyle.Pay;
         _open.Interactable = true;
         if (!_filled.Active) return;
