@@ -75,6 +75,7 @@ public sealed class HeroTests : BattleTest
         (Logic.DoubleDamageCount, Logic.BoostXPCount) = (1, 3);
         var scene = BattleRun.Load(0);
         Frames(2);
+        Universe.SpendBoosters();
         Assert.Equal((0, true, 2, true),
             (Logic.DoubleDamageCount, DataManager.RuntimeDoubleDamageActive, Logic.BoostXPCount, DataManager.RuntimeXpBoostActive));
         BattleRun.Unload(scene);
