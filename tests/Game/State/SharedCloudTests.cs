@@ -135,6 +135,19 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void Who_has_ordered_something_is_known_best_where_he_did()
+    {
+        var buyer = DunmerePurchaseLedger.Key("store", "gear", "order") + ".buyer";
+        Play("A plays, saves. B");
+        Stored((buyer, ""));
+        Play("B plays, saves. A");
+        Assert.Equal("", Prefs.GetString(buyer, "unknown"));
+        Stored((buyer, "new"));
+        Play("B plays, saves. A");
+        Assert.Equal("new", Prefs.GetString(buyer));
+    }
+
+    [Fact]
     public void A_hole_in_the_board_keeps_nobody_from_gear_that_he_is_owed()
     {
         Play("A");

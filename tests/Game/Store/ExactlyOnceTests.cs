@@ -149,6 +149,21 @@ public sealed class ExactlyOnceTests : StoreTest
         AssertArrived(goods);
     }
 
+    [Fact]
+    public void A_request_that_came_to_nothing_has_no_say_in_whose_the_next_order_is()
+    {
+        Start();
+        Order("coins1");
+        Kill();
+        Start();
+        ChangeSlot("new");
+        var order = new TestOrder { id = "from another device", product = DunmerePurchaseCatalog.StorePrefix + "coins1" };
+        new TestStoreAccount { orders = [order] }.Write(AccountFile);
+        Purchases.RequestRestore();
+        Game.Step(4);
+        AssertArrived("coins1");
+    }
+
     [Theory, InlineData(ShopGear), InlineData(BoardGear)]
     public void Gear_that_one_hero_never_paid_does_not_take_the_payment_of_another(string goods)
     {

@@ -114,7 +114,8 @@ public static partial class CloudSaveSerializer
             SetOrDelete(DailySave, value);
             hasSlotDailyReward = true;
         }
-        else Prefs.SetString(key, value);
+        // Who has noted himself whose order it is knows best.
+        else if (!DunmerePurchaseLedger.IsAwaited(key) || !Prefs.Has(key)) Prefs.SetString(key, value);
         if (verbose) Log.Info("CloudSaveSerializer: applied extra string " + key);
         return true;
     }

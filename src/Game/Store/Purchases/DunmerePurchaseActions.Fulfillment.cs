@@ -102,8 +102,18 @@ public sealed partial class DunmerePurchaseActions
     }
 
     private bool IsAwaitedHere(string key) => _provider.OpenOrdersOf(key).Any(order => string.IsNullOrWhiteSpace(order)
-        || DunmerePurchaseLedger.BuyerOf(DunmerePurchaseLedger.Key(nameof(PurchaseProviderKind.StorePackage), key, order)) is not { } buyer
-        || buyer == Logic.progressSlot);
+        || DunmerePurchaseLedger.BuyerOf(KeyOf(key, order)) is not { } buyer || buyer == Logic.progressSlot);
+
+    private static string KeyOf(string product, string order) =>
+        DunmerePurchaseLedger.Key(nameof(PurchaseProviderKind.StorePackage), product, order);
+
+    /// <summary>The game may have ended at the payment. If the store knows of no order by now, the next one is another.</summary>
+    private void EndForgottenRequest(string product)
+    {
+        foreach (var order in _provider.OpenOrdersOf(product))
+            if (!string.IsNullOrWhiteSpace(order)) DunmerePurchaseLedger.TakeBuyer(KeyOf(product, order), product);
+        DunmerePurchaseLedger.EndRequest(product);
+    }
 
     /// <summary>
     /// Gear that is held for an order which the store doesn't know would stay so for ever: the game ended before it was paid, or it was
@@ -113,9 +123,11 @@ public sealed partial class DunmerePurchaseActions
     {
         _isFetchDue |= !CanGrant;
         if (!CanGrant || !_provider.KnowsOpenOrders) return;
-        foreach (var key in actions!.Select(action => action!.productId))
-            if (DunmerePurchaseCatalog.IsGear(key) && key != _pendingProduct && !IsAwaitedHere(key))
-                DunmerePurchaseGrants.CancelGearOfferPurchase(key);
+        foreach (var key in actions!.Select(action => action!.productId).Where(key => key != _pendingProduct))
+        {
+            EndForgottenRequest(key);
+            if (DunmerePurchaseCatalog.IsGear(key) && !IsAwaitedHere(key)) DunmerePurchaseGrants.CancelGearOfferPurchase(key);
+        }
         RefreshShop();
     }
 }
