@@ -70,6 +70,17 @@ public sealed class SharedCloudTests : OfferTest
         Assert.Equal(("", coins), (Logic.progressSlot, Logic.Coins));
     }
 
+    [Fact]
+    public void Prices_that_fall_overnight_do_not_keep_a_hero_from_what_he_has_got_elsewhere()
+    {
+        Play("A plays");
+        Logic.PriceLevelCurrent = 5;
+        Play("A saves. B. A earns, saves");
+        Wall.Advance(TimeSpan.FromDays(1));
+        Play("B");
+        Assert.Equal(10, Logic.Coins);
+    }
+
     [Theory, InlineData("A", 0), InlineData("B", 1)]
     public void The_days_gift_is_taken_once_and_his_hero_stays_with_the_player(string taker, int day)
     {

@@ -50,17 +50,23 @@ public sealed partial class SaveState
                 !string.IsNullOrEmpty(key) && !CloudSaveSerializer.IgnoredMonetizationExtraKeys.Contains(slot + key);
         }
 
-        /// <summary>Differs when the hero has done or got anything. Gates are shared by all copies, and time passes by itself.</summary>
+        /// <summary>
+        /// Differs when the hero has done or got anything. Gates are shared by all copies, time passes by itself, and prices fall
+        /// overnight.
+        /// </summary>
         internal string Digest()
         {
             var deeds = new SlotState
             {
-                ints = ints.FindAll(static entry => entry.key != "TimeSeconds"),
+                ints = ints.FindAll(static entry => entry.key is not "TimeSeconds" && !IsPrice(entry.key)),
                 strings = strings.FindAll(static entry => entry.key != GatesKey),
                 floats = floats,
             };
             return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(deeds))));
         }
+
+        /// <summary>A made-up copy may hold entries without a name.</summary>
+        private static bool IsPrice(string? key) => key?.StartsWith("Price", StringComparison.Ordinal) is true;
 
         public int GetInt(string key)
         {
