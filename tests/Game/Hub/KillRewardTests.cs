@@ -121,10 +121,10 @@ public sealed class KillRewardTests : RunningBattleTest
         game.Until(() => !DataManager.IsSkillPointKillPending(), 5, "The crystals");
         Assert.Equal((crystals + 5, 1, 1), (Logic.Crystals, Logic.SkillPoints, BadgeOf("hub_skills")));
 
-        // Had all of them come from kills, those would count again as soon as the last one is spent.
+        // Nor does it matter how many of them have come from kills.
         Logic.SkillPointKillIndex = DataManager.skillCount;
         Hub.ManualUpdate();
-        Assert.False(Shows("KillBar"));
+        Assert.True(Shows("KillBar"));
         Menus.OpenSkillPopup(Scenes.FindAll<Skill>(includeInactive: true).Single(skill => skill.id == last));
         game.Wait(0.5).Tap("ToggleSkill").Step(2);
         Assert.True(Shows("KillBar"));

@@ -56,8 +56,8 @@ public sealed partial class DataManager
 
     /// <summary>No further kill counts: all points that the skills could use are earned.</summary>
     public bool IsSkillPointKillMaxed() =>
-        GetResolvedSkillPointKillConfig() is not { enabled: true }
-        || (!ShouldUseOverflowRewards() && Logic.SkillPointKillIndex >= GetSkillPointKillRewardLimit());
+        GetResolvedSkillPointKillConfig() is not { enabled: true } config
+        || (Logic.SkillPointKillIndex >= GetSkillPointKillRewardLimit() && !ShouldUseOverflowRewards() && GetMoneyReward(config) is null);
 
     public bool ShouldUseOverflowRewards() => AreAllSkillsActivatedForKillOverflow();
 
@@ -65,15 +65,17 @@ public sealed partial class DataManager
     {
         (type, amount) = (SkillPointKillRewardType.SkillPoint, 1);
         if (GetResolvedSkillPointKillConfig() is not { enabled: true } config) return false;
-        if (!HasPointsForAllSkills() || config.GetOverflowReward(Logic.SkillPointKillIndex) is not { } reward) return true;
+        if (GetMoneyReward(config) is not { } reward) return true;
         type = reward.type == "crystals" ? SkillPointKillRewardType.Crystals : SkillPointKillRewardType.Coins;
         amount = Math.Max(reward.amount, 0);
         return true;
     }
 
-    /// <summary>Another point would have no use, though the last ones may not be spent yet.</summary>
-    private bool HasPointsForAllSkills() =>
-        Logic.SkillPoints + SkillPopupMenu.CalculateUsedActivationSkillPointsFromV2State() >= GetSkillPointKillRewardLimit();
+    /// <summary>What the next kills earn when another point would have no use, though the last ones may not be spent yet.</summary>
+    private SkillPointKillSettings.RemoteOverflowRewardEntry? GetMoneyReward(SkillPointKillSettings.RemoteConfig config) =>
+        Logic.SkillPoints + SkillPopupMenu.CalculateUsedActivationSkillPointsFromV2State() >= GetSkillPointKillRewardLimit()
+            ? config.GetOverflowReward(Logic.SkillPointKillIndex)
+            : null;
 
     public bool ClaimSkillPointKillReward()
     {
