@@ -71,6 +71,15 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void A_new_hero_stays_at_play_though_his_slot_was_opened_elsewhere()
+    {
+        Play("A plays, saves. A changes. B");
+        Prefs.SetInt("newLevel", 2);
+        Play("B saves. A");
+        Assert.Equal(("new", 2), (Logic.progressSlot, Logic.Level));
+    }
+
+    [Fact]
     public void Prices_that_fall_overnight_do_not_keep_a_hero_from_what_he_has_got_elsewhere()
     {
         Play("A plays");

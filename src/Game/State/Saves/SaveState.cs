@@ -18,8 +18,8 @@ public sealed partial class SaveState
     private bool IsAnyPlayed => slots.Any(static slot => slot?.GetInt("Step") > 0);
 
     /// <summary>Nobody was played here then, or he who was has been replaced by one who had come further elsewhere.</summary>
-    internal bool IsOutrun => !IsAnyPlayed || SlotKeys.Zip(slots).Any(hero =>
-        hero.First == activeProgressSlot && Lead(SlotState.FromPreferences(hero.First), hero.Second) > 0);
+    internal bool IsOutrun => !IsAnyPlayed || SlotKeys.Zip(slots).Any(hero => hero.First == activeProgressSlot
+        && SlotState.FromPreferences(hero.First) is var now && now.GetInt("Step") > 0 && Lead(now, hero.Second) > 0);
 
     public static SaveState CaptureFromPreferences() => new()
     {
