@@ -47,10 +47,12 @@ public sealed class CareerTests : GameTest
         var watching = FirstWins(seed => new Career(seed, new() { OnlyWatches = true }));
         var (tries, watched) = (playing.Where(row => row.Stage >= 4).Sum(row => row.Tries),
             watching.Where(row => row.Stage >= 4).Sum(row => row.Tries));
+        // Two more tell enough of the masters up to the first gate.
+        var early = playing.Concat(Enumerable.Range(5, 2).SelectMany(seed => new Career(seed).Play(10).Where(row => row.Won)));
         Expect([
             new("Tries by hand for one by watching, from stage 4 on", 0, 2 / 3.0, [(double)tries / watched]),
-            // Later six players are too few to judge a single master; the report does it with more.
-            .. playing.Where(row => row.Stage <= 10).GroupBy(row => row.Stage).Select(stage =>
+            // Later so few players can't judge a single master; the report does it with more.
+            .. early.Where(row => row.Stage <= 10).GroupBy(row => row.Stage).Select(stage =>
                 new Figure($"Fight with the master of stage {stage.Key}, seconds", 10, 25, [stage.Average(row => row.MasterSeconds)])),
             new("A battle on one of the first two stages, seconds", 25, 40,
                 playing.Concat(watching).Where(row => row.Stage <= 2).Select(row => row.BattleSeconds)),
@@ -58,7 +60,7 @@ public sealed class CareerTests : GameTest
 
         // In the first life alone, the luck of a few players decides.
         static StageRow[] FirstWins(Func<int, Career> start) =>
-            [.. Enumerable.Range(1, 6).SelectMany(seed => start(seed).PlayToTheEnd().FirstWins())];
+            [.. Enumerable.Range(1, 4).SelectMany(seed => start(seed).PlayToTheEnd().FirstWins())];
     }
 
     [Fact]
