@@ -10,6 +10,7 @@ public sealed class Restart : Component
     {
         if (Universe.instance is { Outcome: not BattleOutcome.Open }) return;
         DataManager.RuntimePlayerLost = true;
+        BattleEarnings.Keep(Logic.Step + 1);
         if (_finished || Universe.instance is not { canResurrect: true } || MenuManager.instance.Alive() is not { } menus)
         {
             Logic.Step++;

@@ -108,7 +108,11 @@ public sealed partial class Universe : Component
     public void Sh_Unload() => DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "Lose");
 
     /// <summary>Brings the hero back to life after a moment.</summary>
-    public void Resurrect() => StartRoutine(C_Resurrect());
+    public void Resurrect()
+    {
+        BattleEarnings.Forget();
+        StartRoutine(C_Resurrect());
+    }
 
     private IEnumerator C_Resurrect()
     {
@@ -134,6 +138,7 @@ public sealed partial class Universe : Component
     {
         if (Outcome != BattleOutcome.Open || player?.Get<Character>() is { IsAlive: false }) return false;
         Outcome = outcome;
+        BattleEarnings.Keep(Logic.Step);
         player?.Rest();
         return true;
     }

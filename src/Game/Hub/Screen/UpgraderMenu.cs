@@ -47,7 +47,9 @@ public sealed partial class UpgraderMenu : Menu
         GiveTutorialGifts();
         TimerWaits.Check();
         CheckBoosters();
+        DataManager.instance?.TryGrantGreedLootbox();
         if (Logic.Step >= LootFromStep && DataManager.ConsumeRuntimeLoot(LootPerReturn) is > 0 and var loot) GenerateLootBatch(loot);
+        BattleEarnings.Forget();
         ShowSkillPointRewardUIIfPending();
         ReconcilePermanentBoosters();
         ManualUpdate();

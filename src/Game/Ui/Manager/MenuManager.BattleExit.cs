@@ -48,9 +48,7 @@ public sealed partial class MenuManager
     private void LeaveCampaign()
     {
         var wasLost = loseMenu.onScene;
-        var isUnloading = EndBattle();
-        if (isUnloading) DataManager.instance?.TryGrantGreedLootbox();
-        WatchReturn(levelName, isUnloading || _unloadingScenes.Contains(levelName));
+        WatchReturn(levelName, EndBattle() || _unloadingScenes.Contains(levelName));
         ReturnToHub();
         RefreshPrestigeButtonAvailability();
         DataManager.instance?.RecordCampaignBattleCompleted();
@@ -61,8 +59,7 @@ public sealed partial class MenuManager
     private void LeaveArena()
     {
         var wasLost = loseMenu.onScene;
-        if (EndBattle()) DataManager.instance?.TryGrantGreedLootbox();
-        else if (!_unloadingScenes.Contains(levelName)) shutter.Hide();
+        if (!EndBattle() && !_unloadingScenes.Contains(levelName)) shutter.Hide();
         ReturnToHub();
         UpdateCharacterUI();
         RefreshPrestigeButtonAvailability();

@@ -56,7 +56,10 @@ public sealed partial class MenuManager
         yield return DamagedSave.Tell(shutter.Object);
         if (Logic.FirstTime)
         {
+            BattleEarnings.Recall();
             upgradeMenu.Show();
+            SelectFarthestStage();
+            SyncCountModeBoosterRuntimeStateAfterBattle();
             startMove = true;
         }
         else

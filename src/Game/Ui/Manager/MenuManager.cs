@@ -39,8 +39,8 @@ public sealed partial class MenuManager : Component
         if (Scenes.Find<DevicePerformanceSwitcher>() is null)
             Object.Scene!.Add(new SceneObject(nameof(DevicePerformanceSwitcher)) { Components = { new DevicePerformanceSwitcher() } });
         ResetGuard.End();
-        // Every load of the scene selects the farthest stage.
-        Logic.LevelItemActive = StageFiles.Clamp(Logic.LevelItemAvailable);
+        // What the last battle has earned comes from the stage that was played, and is yet to be laid out.
+        if (!BattleEarnings.AreWaiting) SelectFarthestStage();
         shutter.Object.Active = true;
         foreach (var screen in new[] { startMenu, comicsMenu, upgradeMenu, gearOfferMenu, bossGlamourChestOfferMenu }) screen?.Hide();
         DataManager.instance?.ResetSupportLootProgressMarkerDisplay();
@@ -51,6 +51,9 @@ public sealed partial class MenuManager : Component
     }
 
     protected override void OnStart() => StartRoutine(StartUp());
+
+    /// <summary>Each load of the scene ends with it.</summary>
+    private static void SelectFarthestStage() => Logic.LevelItemActive = StageFiles.Clamp(Logic.LevelItemAvailable);
 
     protected override void OnDestroyed()
     {

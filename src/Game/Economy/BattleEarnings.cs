@@ -1,0 +1,38 @@
+namespace Dunmere;
+
+/// <summary>What a battle that is over has earned. It is stored until the hub has laid it out: the game may end on the way there.</summary>
+public sealed class BattleEarnings
+{
+    private const string Entry = "BattleEarnings";
+
+    public int loot;
+    public int greedCoins;
+
+    /// <summary>Fought with the experience rune, perhaps with its last charge: the coins are more.</summary>
+    public bool isXpBoosted;
+
+    /// <summary>The battles of this hero, the ended one included.</summary>
+    public int step;
+
+    internal static bool AreWaiting => SlotPrefs.Has(Entry);
+
+    internal static void Keep(int step) => SlotPrefs.SetString(Entry, Json.Write(new BattleEarnings
+    {
+        loot = DataManager.RuntimeLootBuffer,
+        greedCoins = DataManager.RuntimeGreedCoins,
+        isXpBoosted = DataManager.RuntimeXpBoostActive,
+        step = step,
+    }));
+
+    /// <summary>The hub was never back after the last battle: it opens now as it would have then.</summary>
+    internal static void Recall()
+    {
+        if (Json.TryRead<BattleEarnings>(SlotPrefs.GetString(Entry), "What the last battle has earned") is not { } earned) return;
+        (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedCoins) = (earned.loot, earned.greedCoins);
+        DataManager.RuntimeXpBoostActive = earned.isXpBoosted;
+        Logic.Step = Math.Max(Logic.Step, earned.step);
+    }
+
+    /// <summary>They are laid out, or the hero fights on.</summary>
+    internal static void Forget() => SlotPrefs.Delete(Entry);
+}
