@@ -47,6 +47,23 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void Before_a_master_who_cannot_fall_yet_he_heals_for_a_minute_only()
+    {
+        (Logic.HP, Logic.Regen, DataManager.RuntimePrestigeGateHit) = (150, 10, true);
+        var (player, life) = Make();
+        player.StartFeatures();
+        Assert.Equal([45, 30], new[] { 50, 15 }.Select(HealthAfter));
+
+        int HealthAfter(int seconds)
+        {
+            Frames(50 * seconds);
+            life.Current = 30;
+            Frames(51);
+            return life.Current;
+        }
+    }
+
+    [Fact]
     public void The_second_wind_saves_him_once()
     {
         Logic.SetPrestigePerkLevel("wind", 1);

@@ -10,6 +10,7 @@ namespace Dunmere;
 public sealed partial class Player : Component, ISecondWind
 {
     private const float BlinkSeconds = 0.05f;
+    private const int SecondsOfHealingAtGate = 60;
 
     private Character? _character;
     private FighterHealth? _health;
@@ -87,10 +88,13 @@ public sealed partial class Player : Component, ISecondWind
 
     private IEnumerator Regenerate()
     {
+        var secondsAtGate = 0;
         while (true)
         {
             yield return Wait.Seconds(1);
             if (!_health.Exists()) yield break;
+            // Who stands behind a gate can't fall. So the hero has to, or they would fight for ever.
+            if (DataManager.RuntimePrestigeGateHit && ++secondsAtGate > SecondsOfHealingAtGate) continue;
             var cap = DataManager.RegenCapPercent;
             if (_health.Current >= _health.Maximum || (cap > 0 && cap / 100 * _health.Maximum <= _health.Current)) continue;
             var amount = _health.Maximum / 100f * DataManager.RegenTotal;
