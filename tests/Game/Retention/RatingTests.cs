@@ -122,6 +122,33 @@ public sealed class RatingTests : RunningBattleTest
         Assert.Null(Scenes.Get("RateContent"));
     }
 
+    [Fact]
+    public void A_new_stage_brings_the_question_but_who_has_put_it_off_is_let_be_until_its_time_is_up()
+    {
+        Logic.PrestigeUnlockTutorialShown = 1;
+        var game = StartGameInHub();
+        Assert.True(IsAskedAfterNewStage());
+        game.Tap("ButtonClose");
+        Assert.False(IsAskedAfterNewStage());
+
+        var disk = Prefs.Store;
+        GameLoop.Reset();
+        Prefs.Store = disk;
+        game = StartGameInHub();
+        Assert.False(IsAskedAfterNewStage());
+        game.Time.Advance(TimeSpan.FromMinutes(DunmereRemoteTuning.instance!.RateMenu_Delay));
+        Assert.True(IsAskedAfterNewStage());
+
+        bool IsAskedAfterNewStage()
+        {
+            Hub.Hide();
+            Menus.goodEvent = true;
+            Hub.Show();
+            game.Wait(1);
+            return Menus.rateMenu!.onScene;
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

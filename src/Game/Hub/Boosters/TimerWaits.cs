@@ -11,7 +11,7 @@ internal static class TimerWaits
     [
         .. Booster.All.SelectMany(static booster => (string[])[booster.Name, Ads(booster.Name)]),
         .. Booster.All.OfType<LastingBooster>().Select(static rune => rune.ActiveTimer),
-        Ads("resurrect"), GenerateMagicPopup.Gift, "rateMenu", "arena", GreedTotemTrigger.GreedTimerKey,
+        Ads("resurrect"), GenerateMagicPopup.Gift, "rateMenu", RateMenu.PutOffTimer, "arena", GreedTotemTrigger.GreedTimerKey,
         "coinsFree_ads", "crystalsFree_ads",
         .. SaveState.SlotState.DayRewardKeys,
     ];
@@ -49,6 +49,7 @@ internal static class TimerWaits
         (Ads("resurrect"), tuning.resurrect_ads_timer),
         (GenerateMagicPopup.Gift, tuning.magic_timer),
         ("rateMenu", tuning.RateMenu_Delay),
+        (RateMenu.PutOffTimer, tuning.RateMenu_Delay),
         ("arena", rules.GetArenaCooldownMinutes()),
         (GreedTotemTrigger.GreedTimerKey, GreedTotemTrigger.CooldownMinutes),
         CoinShopAdsHelper.Claims.Wait,

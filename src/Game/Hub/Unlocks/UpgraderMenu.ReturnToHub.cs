@@ -194,13 +194,17 @@ public sealed partial class UpgraderMenu
         }
     }
 
-    /// <summary>Asks for a rating once in a return: after a stage was won for the first time, or when it has been long enough.</summary>
+    /// <summary>
+    /// Asks for a rating once in a return: after a stage was won for the first time, or when it has been long enough. Who has put the
+    /// question off isn't asked again until its time is up.
+    /// </summary>
     private bool TryShowReturnToMenuRate()
     {
         if (Logic.Rated || MenuManager.instance.Alive() is not { rateMenu: { } rate } menus) return false;
         if (_returnToMenuRateAttempted) return true;
         if (!rate.onScene)
         {
+            if (Logic.GetTimer(RateMenu.PutOffTimer) > TimeSpan.Zero) return false;
             if (!menus.goodEvent && (Logic.GetTimer("rateMenu") > TimeSpan.Zero || Logic.LevelItemAvailable < 2)) return false;
             rate.Show();
         }

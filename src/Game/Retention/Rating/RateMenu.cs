@@ -10,6 +10,9 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
 {
     public const string ContentScenePath = "RateContent";
 
+    /// <summary>Runs when the player has put the question off. The timer "rateMenu" begins anew with each start, whatever he did.</summary>
+    public const string PutOffTimer = "rateMenu_later";
+
     private const string RateTime = "rateTime";
     private const double LeastSecondsAway = 5;
 
@@ -21,9 +24,11 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
 
     public Condition condition { get; private set; }
 
+    private static double Delay => DunmereRemoteTuning.instance?.RateMenu_Delay ?? 0;
+
     public static string MyEscapeURL(string text) => Uri.EscapeDataString(text);
 
-    public static void ResetTimer() => Logic.SetTimer("rateMenu", DunmereRemoteTuning.instance?.RateMenu_Delay ?? 0);
+    public static void ResetTimer() => Logic.SetTimer("rateMenu", Delay);
 
     public static void GetAward()
     {
@@ -54,7 +59,7 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
     {
         DataManager.instance?.Click();
         if (condition == Condition.Stars) return;
-        if (condition == Condition.Good) ResetTimer();
+        if (condition == Condition.Good) PutOff();
         if (!(condition == Condition.Good ? LinksController.OpenConfiguredLink("review") : SendEmail())) return;
         // Who has the page opened again has still answered once.
         if (_goToRateIt) return;
@@ -66,7 +71,7 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
     public void BT_Close()
     {
         DataManager.instance?.Click();
-        ResetTimer();
+        PutOff();
         Hide();
     }
 
@@ -103,8 +108,14 @@ public sealed class RateMenu() : ContentSceneMenu<RateMenuContent>(ContentSceneP
         _goToRateIt = false;
         if (Prefs.GetString(RateTime) is not { Length: > 0 } left) return;
         if (DunmereLifecycleTimestamp.TryGetElapsedSeconds(left, Clock.UtcNow, out var away) && away > LeastSecondsAway) GetAward();
-        else ResetTimer();
+        else PutOff();
         Hide();
+    }
+
+    private static void PutOff()
+    {
+        ResetTimer();
+        Logic.SetTimer(PutOffTimer, Delay);
     }
 
     private static IEnumerator Light(RateMenuContent content, int stars)
