@@ -43,6 +43,22 @@ public sealed class ShopTests : StoreTest
     }
 
     [Fact]
+    public void Gear_that_was_bought_lies_in_sight_when_the_shop_closes()
+    {
+        Logic.SaveChestItems([.. Enumerable.Range(0, 60).Select(_ => new LootItemData { kind = LootItemKind.Coins, amount = 5 })]);
+        Logic.Step = 20;
+        Start();
+        var board = Hub.chestSlots!;
+        board.Scroll.VerticalPosition = 0;
+        Game.Tap("CoinsMore").Until(() => Shows("gear_offerBuy"));
+        Press("gear_offer");
+        Answer("buy").Until(() => BoughtGear == 1).Wait(1);
+        Shop.Hide();
+        Game.Wait(0.5).Picture("store/bought-gear");
+        Assert.True(board.Scroll.Shows(board.chest.Find(cell => cell.currentItem is { prestigeCarryEligible: true })!));
+    }
+
+    [Fact]
     public void A_speed_up_that_is_too_dear_leads_to_the_shop_and_can_be_paid_afterwards()
     {
         (Logic.Step, Logic.Crystals, Logic.Rated, Logic.FoundBooster_4) = (20, 0, true, true);

@@ -60,6 +60,8 @@ public sealed partial class DataManager
         Prefs.Save();
         // The shop lets its pictures go when it closes, and the board shows this one from now on.
         EquipmentArtRuntime.TryRetainPreparedItemIcon(item, EquipmentArtScope.Menu);
+        // It lies at the beginning. Behind the shop the board goes back there, but never under the player's finger.
+        if (MenuPresentationGate.IsBlockingSurfaceShowing) Hub?.chestSlots?.Scroll.VerticalPosition = 1;
         Hub?.UpdateSlots();
         TrackGearOffer("gear_offer_claimed", item, offer, "iap", 0);
         return true;
