@@ -73,8 +73,9 @@ public sealed class DefeatTests : RunningBattleTest
     {
         Logic.Crystals = 7;
         var game = Fall(Fight()).Picture("defeat-poor");
-        game.Tap("ResurrectCoins").Step(2).Tap("ButtonClose");
-        game.Wait(3.5);
+        game.Wait(3).Tap("ResurrectCoins").Step(2).Tap("ButtonClose");
+        // He may have bought what it costs: all his time is his again.
+        game.Wait(4.8);
         Assert.Equal((true, 0), (Menus.loseMenu.onScene, Logic.Step));
         game.Until(() => IsInHub, 5);
         Assert.Equal((1, 1, 7), (Clock.TimeScale, Logic.Step, Logic.Crystals));

@@ -14,6 +14,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
     private const float FallSeconds = 0.7f;
 
     private int _timer;
+    private Routine? _counting;
     private bool _pressed;
 
     public static bool IsRewardedResurrectEnabled() => RewardedSpeedupLimiter.IsRewardedAvailable(Gift);
@@ -52,8 +53,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         StartRoutine(Refresh());
         SetMusicVolume(0.2f);
         SoundManager.Play(Sounds.DefeatJingle);
-        _timer = Seconds;
-        StartRoutine(CountDown());
+        _counting = StartRoutine(CountDown());
         Advise(GameMenu.Current);
         ManualUpdate();
     }
@@ -75,7 +75,7 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
 
     private IEnumerator CountDown()
     {
-        _count.Set(_timer, isRunning: false);
+        _count.Set(_timer = Seconds, isRunning: false);
         // All of them are his from when he can read of them.
         yield return Wait.Until(() => Frame.Opacity >= 1);
         _count.Set(_timer);
@@ -172,10 +172,12 @@ public sealed partial class LoseMenu() : PopupMenu("defeat_title", hasCross: fal
         menus.winMenu?.Hide();
     }
 
-    /// <summary>Nothing came of the player's choice: he may choose again.</summary>
+    /// <summary>Nothing came of the player's choice, or he has only bought what it costs: he may choose again, with all his time.</summary>
     public void BadGift()
     {
         _pressed = false;
+        StopRoutine(_counting);
+        _counting = StartRoutine(CountDown());
         ManualUpdate();
     }
 
