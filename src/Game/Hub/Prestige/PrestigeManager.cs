@@ -73,7 +73,9 @@ public sealed partial class PrestigeManager : Component
     /// <summary>All other effects count from the next time that their rule asks for them.</summary>
     public static void ApplyImmediateEffects(PrestigePerkSO perk)
     {
-        if (perk.EffectKey == PrestigePerkEffectKey.AllStatsIncreased) RefreshPlayerStats();
+        // The cards of potions name what each would bring.
+        if (perk.EffectKey is PrestigePerkEffectKey.AllStatsIncreased or PrestigePerkEffectKey.CauldronPotionsMoreStats)
+            RefreshPlayerStats();
     }
 
     public static void RefreshPlayerStats()
