@@ -99,6 +99,31 @@ public sealed class SaveSlotTests : GameTest
         Assert.False(ResetGuard.IsResetting);
     }
 
+    /// <summary>Else he would not be given what he has got on another device meanwhile.</summary>
+    [Fact]
+    public void What_comes_and_goes_by_itself_is_no_deed_of_a_hero()
+    {
+        (Logic.Step, Logic.FoundBooster_3) = (10, false);
+        var game = StartGameInHub(640, 360);
+        (Logic.OpenPrestigeAfterReload, Logic.PriceLevelCurrent) = (1, 5);
+        Assert.True(Economy.TrySpawnScheduledGearOffer("paid", Economy.GetResolvedGearOfferConfig().paid!));
+        var digest = SaveState.SlotState.FromPreferences("").Digest();
+        LookAround();
+        game.Time.Advance(TimeSpan.FromDays(1));
+        Menus.Reload();
+        LookAround();
+        Assert.Equal((true, 0, 4), (Logic.FoundBooster_3, Logic.OpenPrestigeAfterReload, Logic.PriceLevelCurrent));
+        Assert.DoesNotContain(Economy.chest, item => item.kind == LootItemKind.LockedGearOffer);
+        Assert.Equal(digest, SaveState.SlotState.FromPreferences("").Digest());
+
+        void LookAround()
+        {
+            for (var second = 0; second < 20; second++, game.Wait(1))
+                foreach (var menu in Scenes.FindAll<vendrel.Menu>().Where(menu => menu.onScene).ToList())
+                    if (menu is PopupMenu or PrestigeMenu or GlamourHallMenu) menu.Hide();
+        }
+    }
+
     [Fact]
     public void A_copy_that_comes_while_the_shutter_is_asked_for_something_else_still_rebuilds_the_scene()
     {

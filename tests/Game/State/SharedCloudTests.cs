@@ -80,13 +80,11 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
-    public void Prices_that_fall_overnight_do_not_keep_a_hero_from_what_he_has_got_elsewhere()
+    public void What_the_version_before_has_noted_of_a_hero_still_counts()
     {
-        Play("A plays");
-        Logic.PriceLevelCurrent = 5;
-        Play("A saves. B. A earns, saves");
-        Wall.Advance(TimeSpan.FromDays(1));
-        Play("B");
+        Play("A plays, saves. B");
+        Prefs.SetString("cloud.hero::", SaveState.SlotState.FromPreferences("").OldDigest());
+        Play("A earns, saves. B");
         Assert.Equal(10, Logic.Coins);
     }
 

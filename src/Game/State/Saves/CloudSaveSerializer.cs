@@ -120,7 +120,7 @@ public static partial class CloudSaveSerializer
                 heroes?.UnionWith(SaveState.SlotKeys.Where((_, i) => received.slots.ElementAtOrDefault(i) is not null));
                 Logic.ApplyFreezeActivationCostMigration();
             }
-            if (sound.MergePrestigeGateDiscoveries()) Prefs.Save();
+            sound.MergePrestigeGateDiscoveries();
             sound.NoteInCloud();
             if (verbose) Log.Info(isApplied
                 ? "CloudSaveSerializer: structured data applied."

@@ -14,6 +14,16 @@ public sealed partial class SaveState
     {
         internal const string GatesKey = "PrestigeGateDiscoveries";
 
+        /// <summary>
+        /// What a hero has that he can get, spend or change between two battles, beside the loot board. The charges of runes are not
+        /// among it: each battle that begins takes one, and where they are missing the rune can be used again.
+        /// </summary>
+        private static readonly HashSet<string> OwnedKeys =
+        [
+            "Coins", "Crystals", "PrestigeCurrency", "SkillPoints", "XP", "Magic", "MagicCount",
+            "EquippedJson", "SkillV2State", "GlamourJson",
+        ];
+
         public List<IntEntry> ints = [];
         public List<StringEntry> strings = [];
         public List<FloatEntry> floats = [];
@@ -51,22 +61,32 @@ public sealed partial class SaveState
         }
 
         /// <summary>
-        /// Differs when the hero has done or got anything. Gates are shared by all copies, time passes by itself, and prices fall
-        /// overnight.
+        /// Differs when the hero has got, spent or changed anything that is his. All else comes with a battle or by itself: lessons are
+        /// read, prices fall, offers end.
         /// </summary>
         internal string Digest()
         {
-            var deeds = new SlotState
+            var board = Json.TryRead<LootItemList>(strings.Find(static entry => entry.key == "ChestJson").value, "The board")?.items ?? [];
+            var owned = new SlotState
             {
-                ints = ints.FindAll(static entry => entry.key is not "TimeSeconds" && !IsPrice(entry.key)),
-                strings = strings.FindAll(static entry => entry.key != GatesKey),
-                floats = floats,
+                ints = ints.FindAll(static entry => OwnedKeys.Contains(entry.key)),
+                strings = strings.FindAll(static entry => OwnedKeys.Contains(entry.key)),
             };
-            return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(deeds))));
+            owned.AddString("board", Json.Write(board.FindAll(static item => item?.kind != LootItemKind.LockedGearOffer)));
+            return Hash(owned);
         }
 
-        /// <summary>A made-up copy may hold entries without a name.</summary>
-        private static bool IsPrice(string? key) => key?.StartsWith("Price", StringComparison.Ordinal) is true;
+        /// <summary>The digest as the version before has noted it: all but time, gates and prices counted.</summary>
+        internal string OldDigest() => Hash(new SlotState
+        {
+            ints = ints.FindAll(static entry => entry.key is not "TimeSeconds"
+                && entry.key?.StartsWith("Price", StringComparison.Ordinal) is not true),
+            strings = strings.FindAll(static entry => entry.key != GatesKey),
+            floats = floats,
+        });
+
+        private static string Hash(SlotState entries) =>
+            Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(entries))));
 
         public int GetInt(string key)
         {

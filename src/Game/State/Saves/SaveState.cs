@@ -81,15 +81,20 @@ public sealed partial class SaveState
         // A hero whom nobody has played has nothing to lose, and comes only with others.
         bool GoesOn(SlotState? theirs, SlotState? mine, string hero) => mine?.GetInt("Step") is null or 0
             ? isAnyAhead && hero != ours.activeProgressSlot
-            : theirs!.Digest() is var digest && digest != mine.Digest() && mine.Digest() == Prefs.GetString(InCloud + hero);
+            : mine.Digest() is var digest && digest != theirs!.Digest()
+                && Prefs.GetString(InCloud + hero) is var noted && (noted == digest || noted == mine.OldDigest());
     }
 
-    /// <summary>Notes which heroes are the same here as in this copy, which is the one in the cloud.</summary>
+    /// <summary>
+    /// Notes which heroes are the same here as in this copy, which is the one in the cloud. It lasts at once: the game may be killed, and
+    /// who has no such note counts as having done something since.
+    /// </summary>
     internal void NoteInCloud()
     {
         foreach (var (hero, slot) in SlotKeys.Zip(slots))
             if (slot?.GetInt("Step") > 0 && slot.Digest() is var digest && digest == SlotState.FromPreferences(hero).Digest())
                 Prefs.SetString(InCloud + hero, digest);
+        Prefs.Save();
     }
 
     /// <summary>Takes over only the discovered gates. True when there was a new one.</summary>
