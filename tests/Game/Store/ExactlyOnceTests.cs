@@ -10,6 +10,8 @@ public sealed class ExactlyOnceTests : StoreTest
     [Theory, MemberData(nameof(Goods))]
     public void The_game_may_be_killed_at_any_step(string goods)
     {
+        // The cloud would know in an earlier moment what came later.
+        WriteDataFile(FolderCloudSettings.FileName, """{ "offline": true }""");
         Start();
         Order(goods);
         Game.Until(() => Shows("test_store_buy"));
@@ -149,6 +151,41 @@ public sealed class ExactlyOnceTests : StoreTest
         AssertArrived(goods);
     }
 
+    [Theory, InlineData("coins1", "later"), InlineData("noads2", "later"), InlineData("noads2", "buy")]
+    public void Another_device_that_hears_of_it_first_knows_whose_order_it_is(string goods, string choice)
+    {
+        Logic.Step = 1;
+        Start();
+        Prefs.Save();
+        var otherDevice = Saved.Lasting;
+        ChangeSlot("new");
+        Order(goods);
+        Answer(choice).Wait(0.5);
+        Kill(otherDevice);
+        Start();
+        Store.CompleteDeferredOrders();
+        Game.Step(4);
+        Assert.Equal(("", 0, 0), (Logic.progressSlot, Logic.Coins, Logic.Crystals));
+        ChangeSlot("new");
+        Assert.Equal((1, 0), (Received(goods), OpenOrders.Count));
+    }
+
+    [Fact]
+    public void What_is_bought_during_a_battle_brings_no_copy_that_would_end_it()
+    {
+        Logic.Step = 20;
+        Start();
+        LoseABattle();
+        SaveAheadInCloud();
+        Logic.Step = 20;
+        Buy("crystals1");
+        Game.Wait(1);
+        Assert.Equal((20, 100, true), (Logic.Step, Logic.Crystals, Menus.loseMenu!.onScene));
+        Menus.UnloadActiveBattle();
+        Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
+        AssertArrived("crystals1");
+    }
+
     [Fact]
     public void A_request_that_came_to_nothing_has_no_say_in_whose_the_next_order_is()
     {
@@ -276,15 +313,17 @@ public sealed class ExactlyOnceTests : StoreTest
     private static double Received(string goods) => goods switch
     {
         "coins1" => Logic.Coins / 1000.0,
+        "crystals1" => Logic.Crystals / 100.0,
         "noads2" => Logic.Ads ? Logic.Crystals / 120.0 : 0,
         _ => BoughtGear,
     };
 
+    /// <summary>As another device does: this one hasn't seen that copy.</summary>
     private void SaveAheadInCloud()
     {
         var isSaved = false;
         Logic.Step = 50;
-        SocialManager.instance!.SaveGame(success => isSaved = success);
+        new CloudRequests(new FolderGameServices(Platform.DataFolder), false).Overwrite(success => isSaved = success);
         Game.Until(() => isSaved);
     }
 

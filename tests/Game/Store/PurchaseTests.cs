@@ -137,6 +137,8 @@ public sealed class PurchaseTests : StoreTest
     [InlineData("iap3", new[] { "noads", "iap3" })]
     public void What_is_owned_comes_back_on_a_new_device_and_hides_what_it_overlaps(string product, string[] shown)
     {
+        // The cloud would bring the coins, too.
+        WriteDataFile(FolderCloudSettings.FileName, """{ "offline": true }""");
         Start().Tap("CoinsMore");
         BuyCard(product);
         BuyCard("coins1");

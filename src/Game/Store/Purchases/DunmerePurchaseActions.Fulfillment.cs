@@ -11,6 +11,9 @@ public sealed partial class DunmerePurchaseActions
     private readonly Queue<string> _ownedProducts = [];
     private bool _isFetchDue;
 
+    /// <summary>Another device may hear of an order of this one, and only the cloud copy says whose it is.</summary>
+    private bool _isCopyDue;
+
     /// <summary>What is granted while other progress is on its way in would be overwritten by it.</summary>
     private bool CanGrant => grants.Exists() && DataManager.instance is not null && !ResetGuard.IsResetting
         && SocialManager.instance is not { MayBringProgress: true };
@@ -24,9 +27,18 @@ public sealed partial class DunmerePurchaseActions
     protected override void OnFrame()
     {
         GrantOwnedProducts();
+        TellOtherDevices();
         if (!_isFetchDue || !CanGrant || Prefs.Store.IsFailing || service is not { IsReady: true }) return;
         _isFetchDue = false;
         _provider.FetchOrders();
+    }
+
+    /// <summary>Not during a battle: newer progress that comes with it would end the fight for which the player has just paid.</summary>
+    private void TellOtherDevices()
+    {
+        if (!_isCopyDue || Universe.instance.Exists()) return;
+        _isCopyDue = false;
+        SocialManager.instance?.SaveGame();
     }
 
     private void Fulfill(PurchaseCompletedEvent completed)
@@ -51,6 +63,7 @@ public sealed partial class DunmerePurchaseActions
             DunmerePurchaseLedger.Commit(key);
             ForwardNoAds();
             _telemetry.PrepareCompleted(completed, DunmerePurchaseLedger.TakeUncounted(key));
+            _isCopyDue = true;
         }
         catch
         {

@@ -41,6 +41,7 @@ public sealed partial class DunmerePurchaseActions
                     DunmerePurchaseLedger.TakeBuyer(DunmerePurchaseLedger.Key(result.Provider, key, result.TransactionId), key);
                 Finish(key, result?.Status ?? PurchaseStatus.Failed);
                 Explain(key, result);
+                _isCopyDue |= result is { Status: PurchaseStatus.Pending };
             });
         }
         catch
