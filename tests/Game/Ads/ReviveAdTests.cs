@@ -72,7 +72,7 @@ public sealed class ReviveAdTests : RunningBattleTest
     [InlineData(AdOutcome.NoFill, "ad_load_failed")]
     [InlineData(AdOutcome.SlowLoad, "ad_not_ready")]
     [InlineData(AdOutcome.DisplayError, "ad_failed")]
-    public void Without_an_ad_the_countdown_goes_on_and_the_next_ad_is_loaded(AdOutcome outcome, string told)
+    public void Without_an_ad_the_countdown_begins_anew_and_the_next_ad_is_loaded(AdOutcome outcome, string told)
     {
         var game = Fall();
         TestAdNetwork.Current.Next = outcome;

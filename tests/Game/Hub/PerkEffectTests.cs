@@ -22,6 +22,9 @@ public sealed class PerkEffectTests : RunningBattleTest
     /// <summary>How much the perks that the hero owns give, in percent.</summary>
     private static int Percent(PrestigePerkEffectKey effect) => Economy.GetPrestigeEffectValue(effect);
 
+    private static string TextOn(string card) =>
+        Interface.Find(card)!.AllWidgets<Label>(includeInactive: false).First(label => label.Text.Length > 0).Text;
+
     /// <summary>What the board says that the owned levels of a perk come to.</summary>
     private static string Total(string id) => Economy.prestigePerkDatabase!.perks.Single(perk => perk.ID == id).BuildTotalDescriptionLine();
 
@@ -120,15 +123,26 @@ public sealed class PerkEffectTests : RunningBattleTest
         var game = StartGameInHub().Wait(1);
         (Logic.GlamourATKPercent, Logic.ATKExtraCoef) = (37, 12);
         Hub.ManualUpdate();
-        var (said, before) = (Text(), DataManager.ComputeFinalStats().ATK);
+        var (said, before) = (TextOn(potion), DataManager.ComputeFinalStats().ATK);
         game.Tap(potion).Step(3);
         var grown = DataManager.ComputeFinalStats().ATK - before;
         Assert.True(grown > 5 * 206);
         var written = DunmereTextFormat.FormatWholeNumber(grown);
         Assert.Equal($"ATK {written}", said);
         Assert.Contains(((Widget)Hub.Object).AllWidgets<FxPower>(), change => change.Text.Contains($"ATK +{written}<"));
+    }
 
-        string Text() => Interface.Find(potion)!.AllWidgets<Label>(includeInactive: false).First(label => label.Text.Length > 0).Text;
+    [Fact]
+    public void A_potion_that_waits_says_what_it_gives_as_soon_as_the_perk_is_learnt()
+    {
+        Own("forge_coins");
+        Logic.PrestigeCurrency = 1;
+        Logic.SaveMagic([11_000_000 + 20]);
+        Logic.SaveChestItems([DataManager.CreatePotionLootItem("hp", 30)]);
+        var game = StartGameInHub().Wait(1);
+        PrestigeManager.Instance!.TryUpgrade("potions");
+        game.Step();
+        Assert.Equal(("HP 40", "HP 60"), (TextOn("Potion0"), TextOn("Loot0")));
     }
 
     [Fact]
