@@ -24,10 +24,16 @@ public sealed class BattleEarnings
         step = step,
     }));
 
+    /// <summary>Who burns may die when the battle is over already.</summary>
+    internal static void AddLateKill()
+    {
+        if (Read() is { } earned) Keep(earned.step);
+    }
+
     /// <summary>The hub was never back after the last battle: it opens now as it would have then.</summary>
     internal static void Recall()
     {
-        if (Json.TryRead<BattleEarnings>(SlotPrefs.GetString(Entry), "What the last battle has earned") is not { } earned) return;
+        if (Read() is not { } earned) return;
         (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedCoins) = (earned.loot, earned.greedCoins);
         DataManager.RuntimeXpBoostActive = earned.isXpBoosted;
         Logic.Step = Math.Max(Logic.Step, earned.step);
@@ -35,4 +41,10 @@ public sealed class BattleEarnings
 
     /// <summary>They are laid out, or the hero fights on.</summary>
     internal static void Forget() => SlotPrefs.Delete(Entry);
+
+    /// <summary>Another one has taken the place of the hero of that slot.</summary>
+    internal static void ForgetHero(string slot) => Prefs.Delete(slot + Entry);
+
+    private static BattleEarnings? Read() =>
+        Json.TryRead<BattleEarnings>(SlotPrefs.GetString(Entry), "What the last battle has earned");
 }

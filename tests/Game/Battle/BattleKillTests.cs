@@ -18,13 +18,14 @@ public sealed class BattleKillTests : StoreTest
         (DataManager.RuntimeLootBuffer, DataManager.RuntimeGreedCoins, Universe.instance!.canResurrect) = (9, 90, true);
         if (end == "won") Scenes.Find<Finish>()!.Arrive();
         else HeroHealth.Damage(100_000, null, 0, 0, default);
+        Scenes.Find<Enemy>()!.AddLoot();
         Game.Wait(1.5);
         if (end == "revived") Game.Tap("ResurrectCoins").Wait(0.1);
 
-        // Four of the nine are laid out, as on every return, at the level of the stage that was played.
+        // Four of the ten are laid out, as on every return, at the level of the stage that was played.
         var isOver = afterwards > battles;
         var pot = isOver ? DataManager.ApplyGreedTotemCoinsRewardMultiplier(90) : 0;
-        Assert.Equal(isOver ? (5, pot, 2) : (0, 0, 1), Restart());
+        Assert.Equal(isOver ? (6, pot, 2) : (0, 0, 1), Restart());
         Assert.Equal((0, pot, 1), Restart());
         Assert.Equal((afterwards, 8), (Logic.Step, Logic.LevelItemActive));
 

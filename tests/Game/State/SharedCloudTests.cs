@@ -80,6 +80,15 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void Who_takes_the_place_of_a_hero_gets_nothing_of_his_last_battle()
+    {
+        Play("A plays, saves. B plays, saves");
+        _devices["A"].SetString("BattleEarnings", "{}");
+        Play("A");
+        Assert.Equal((2, false), (Logic.Step, BattleEarnings.AreWaiting));
+    }
+
+    [Fact]
     public void What_the_version_before_has_noted_of_a_hero_still_counts()
     {
         Play("A plays, saves. B");

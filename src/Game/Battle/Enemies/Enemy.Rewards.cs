@@ -62,6 +62,7 @@ public sealed partial class Enemy
             DataManager.RuntimeKilled++;
             rules.RecordSkillPointKill();
             rules.AddGreedCoinsForKill();
+            BattleEarnings.AddLateKill();
         }
         Logic.Killed++;
         QuestEventBus.Raise("fight_kill_enemy", 1);

@@ -69,6 +69,7 @@ public static partial class CloudSaveSerializer
         var carriesCoreData = payload.structuredData.Length > 0 || payload.legacyData.Length > 0;
         if (appliedCoreData)
         {
+            foreach (var hero in heroes) BattleEarnings.ForgetHero(hero);
             var daily = Prefs.GetString(DailySave);
             appliedExtras = ApplyExtraEntries(payload.extras.Where(IsOfThem), verbose);
             var theirs = payload.extras.Find(static entry => entry?.key == DailySave)?.value;
