@@ -106,6 +106,7 @@ public sealed class SaveSlotTests : GameTest
         (Logic.Step, Logic.FoundBooster_3) = (10, false);
         var game = StartGameInHub(640, 360);
         (Logic.OpenPrestigeAfterReload, Logic.PriceLevelCurrent) = (1, 5);
+        GlamourSystem.UnequipAll();
         Assert.True(Economy.TrySpawnScheduledGearOffer("paid", Economy.GetResolvedGearOfferConfig().paid!));
         var digest = SaveState.SlotState.FromPreferences("").Digest();
         LookAround();
@@ -122,6 +123,20 @@ public sealed class SaveSlotTests : GameTest
                 foreach (var menu in Scenes.FindAll<vendrel.Menu>().Where(menu => menu.onScene).ToList())
                     if (menu is PopupMenu or PrestigeMenu or GlamourHallMenu) menu.Hide();
         }
+    }
+
+    [Fact]
+    public void Who_drinks_a_potion_and_brews_another_has_done_something()
+    {
+        Logic.Step = 10;
+        StartGameInHub(640, 360);
+        Logic.MagicPot = 1;
+        Hub.BT_GenerateMagic();
+        Logic.MagicPot = 1;
+        var digest = SaveState.SlotState.FromPreferences("").Digest();
+        Hub.BT_UseMagic(0);
+        Hub.BT_GenerateMagic();
+        Assert.NotEqual(digest, SaveState.SlotState.FromPreferences("").Digest());
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public static partial class CloudSaveSerializer
                 heroes?.UnionWith(SaveState.SlotKeys.Where((_, i) => received.slots.ElementAtOrDefault(i) is not null));
                 Logic.ApplyFreezeActivationCostMigration();
             }
-            sound.MergePrestigeGateDiscoveries();
+            if (sound.MergePrestigeGateDiscoveries()) Prefs.Save();
             sound.NoteInCloud();
             if (verbose) Log.Info(isApplied
                 ? "CloudSaveSerializer: structured data applied."

@@ -15,13 +15,13 @@ public sealed partial class SaveState
         internal const string GatesKey = "PrestigeGateDiscoveries";
 
         /// <summary>
-        /// What a hero has that he can get, spend or change between two battles, beside the loot board. The charges of runes are not
-        /// among it: each battle that begins takes one, and where they are missing the rune can be used again.
+        /// What a hero has that he can get, spend or change between two battles, beside the loot board and his looks. The charges of
+        /// runes are not among it: each battle that begins takes one, and where they are missing the rune can be used again.
         /// </summary>
         private static readonly HashSet<string> OwnedKeys =
         [
-            "Coins", "Crystals", "PrestigeCurrency", "SkillPoints", "XP", "Magic", "MagicCount",
-            "EquippedJson", "SkillV2State", "GlamourJson",
+            "Coins", "Crystals", "PrestigeCurrency", "SkillPoints", "XP", "Magic", "MagicPot", "MagicCount",
+            "HPMagic", "ATKMagic", "DEFMagic", "Crit", "Regen", "Leech", "Burn", "EquippedJson", "SkillV2State",
         ];
 
         public List<IntEntry> ints = [];
@@ -66,14 +66,21 @@ public sealed partial class SaveState
         /// </summary>
         internal string Digest()
         {
-            var board = Json.TryRead<LootItemList>(strings.Find(static entry => entry.key == "ChestJson").value, "The board")?.items ?? [];
+            var board = Json.TryRead<LootItemList>(Find("ChestJson"), "The board")?.items ?? [];
+            var looks = Json.TryRead<GlamourSaveData>(Find("GlamourJson"), "The glamour collection")?.items ?? [];
+            looks.RemoveAll(static look => look is not { level: >= 0 });
+            // A glance at it is enough to change that.
+            foreach (var look in looks) look.isNew = false;
             var owned = new SlotState
             {
                 ints = ints.FindAll(static entry => OwnedKeys.Contains(entry.key)),
                 strings = strings.FindAll(static entry => OwnedKeys.Contains(entry.key)),
             };
             owned.AddString("board", Json.Write(board.FindAll(static item => item?.kind != LootItemKind.LockedGearOffer)));
+            owned.AddString("looks", Json.Write(looks));
             return Hash(owned);
+
+            string? Find(string key) => strings.Find(entry => entry.key == key).value;
         }
 
         /// <summary>The digest as the version before has noted it: all but time, gates and prices counted.</summary>
