@@ -93,7 +93,7 @@ public sealed partial class DataManager : Component
     protected override void OnStart()
     {
         // By now, everybody listens who counts what comes and goes.
-        if (_hasPaidOut) Logic.NotifyCurrencyChanged();
+        if (_hasPaidOut) TellOfPayout();
     }
 
     protected override void OnDestroyed()
@@ -134,8 +134,15 @@ public sealed partial class DataManager : Component
     {
         if (ResetGuard.IsResetting || !PaidOrders.PayOut(chest)) return;
         SaveBoard();
-        Logic.NotifyCurrencyChanged();
+        TellOfPayout();
         Hub?.UpdateSlots();
+    }
+
+    /// <summary>Also the cloud is told: else the hero would count as having done something since it last had him.</summary>
+    private static void TellOfPayout()
+    {
+        Logic.NotifyCurrencyChanged();
+        SocialManager.instance?.SaveGame();
     }
 
     private void LoadChest()

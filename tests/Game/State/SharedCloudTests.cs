@@ -71,6 +71,13 @@ public sealed class SharedCloudTests : OfferTest
     }
 
     [Fact]
+    public void What_two_devices_have_paid_out_to_him_is_nothing_that_he_has_done()
+    {
+        Play("A changes, plays, changes, plays, saves. B buys for the other, saves, changes, waits. A changes, waits, earns, saves. B");
+        Assert.Equal(("new", 100, 10), (Logic.progressSlot, Logic.Crystals, Logic.Coins));
+    }
+
+    [Fact]
     public void A_new_hero_stays_at_play_though_his_slot_was_opened_elsewhere()
     {
         Play("A plays, saves. A changes. B");
@@ -83,7 +90,7 @@ public sealed class SharedCloudTests : OfferTest
     public void Who_takes_the_place_of_a_hero_gets_nothing_of_his_last_battle()
     {
         Play("A plays, saves. B plays, saves");
-        _devices["A"].SetString("BattleEarnings", "{}");
+        _devices["A"].SetString(BattleEarnings.Entry, "{}");
         Play("A");
         Assert.Equal((2, false), (Logic.Step, BattleEarnings.AreWaiting));
     }
@@ -201,6 +208,8 @@ public sealed class SharedCloudTests : OfferTest
         switch (deed)
         {
             case "buys": Logic.TrySavePurchaseWallet($"order {++_orders}", 0, 100, 1); break;
+            case "buys for the other": Logic.TrySavePurchaseWallet($"order {++_orders}", 0, 100, 1, buyer: "new"); break;
+            case "waits": Frames(20); break;
             case "hears of it again": Logic.TrySavePurchaseWallet($"order {_orders}", 0, 100, 1); break;
             // The store tells each device of the account of what is owned for good.
             case "frees": Logic.TrySavePurchaseWallet(nameof(Logic.NoAds2BonusGranted), 0, 100, -1); break;

@@ -170,6 +170,28 @@ public sealed class ExactlyOnceTests : StoreTest
         Assert.Equal((1, 0), (Received(goods), OpenOrders.Count));
     }
 
+    [Theory, InlineData("coins1"), InlineData("noads2")]
+    public void Another_device_that_runs_already_asks_the_cloud_whose_order_it_is(string goods)
+    {
+        Logic.Step = 1;
+        Start();
+        Prefs.Save();
+        var (otherDevice, cloud) = (Saved.Lasting, Path.Combine(Platform.DataFolder, "Cloud"));
+        ChangeSlot("new");
+        Order(goods);
+        Answer("later").Wait(0.5);
+        Kill(otherDevice);
+        Directory.Move(cloud, cloud + " later");
+        Start();
+        Directory.Delete(cloud, recursive: true);
+        Directory.Move(cloud + " later", cloud);
+        Store.CompleteDeferredOrders();
+        Game.Wait(1);
+        Assert.Equal(("", 0, 0), (Logic.progressSlot, Logic.Coins, Logic.Crystals));
+        ChangeSlot("new");
+        Assert.Equal((1, 0), (Received(goods), OpenOrders.Count));
+    }
+
     [Fact]
     public void What_is_bought_during_a_battle_brings_no_copy_that_would_end_it()
     {
@@ -178,12 +200,12 @@ public sealed class ExactlyOnceTests : StoreTest
         LoseABattle();
         SaveAheadInCloud();
         Logic.Step = 20;
-        Buy("crystals1");
+        Buy("noads2");
         Game.Wait(1);
-        Assert.Equal((20, 100, true), (Logic.Step, Logic.Crystals, Menus.loseMenu!.onScene));
+        Assert.Equal((20, 120, true), (Logic.Step, Logic.Crystals, Menus.loseMenu!.onScene));
         Menus.UnloadActiveBattle();
         Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
-        AssertArrived("crystals1");
+        AssertArrived("noads2");
     }
 
     [Fact]
@@ -197,7 +219,7 @@ public sealed class ExactlyOnceTests : StoreTest
         var order = new TestOrder { id = "from another device", product = DunmerePurchaseCatalog.StorePrefix + "coins1" };
         new TestStoreAccount { orders = [order] }.Write(AccountFile);
         Purchases.RequestRestore();
-        Game.Step(4);
+        Game.Wait(1);
         AssertArrived("coins1");
     }
 
@@ -313,7 +335,6 @@ public sealed class ExactlyOnceTests : StoreTest
     private static double Received(string goods) => goods switch
     {
         "coins1" => Logic.Coins / 1000.0,
-        "crystals1" => Logic.Crystals / 100.0,
         "noads2" => Logic.Ads ? Logic.Crystals / 120.0 : 0,
         _ => BoughtGear,
     };

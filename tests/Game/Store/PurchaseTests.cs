@@ -257,6 +257,8 @@ public sealed class PurchaseTests : StoreTest
     [Fact]
     public void Orders_that_cannot_be_granted_are_told_and_refunded_in_the_end()
     {
+        // Whose they are is not asked of it.
+        WriteDataFile(FolderCloudSettings.FileName, """{ "offline": true }""");
         var twice = Order("coins1", TestOrderState.Paid);
         var nameless = Order("coins2", TestOrderState.Paid);
         nameless.id = "";

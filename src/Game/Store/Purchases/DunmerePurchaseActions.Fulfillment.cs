@@ -9,9 +9,10 @@ namespace Dunmere;
 public sealed partial class DunmerePurchaseActions
 {
     private readonly Queue<string> _ownedProducts = [];
+    private readonly HashSet<string> _askedFor = [];
     private bool _isFetchDue;
 
-    /// <summary>Another device may hear of an order of this one, and only the cloud copy says whose it is.</summary>
+    /// <summary>Another device may hear of what was bought or ordered here, and only the cloud copy says whose it is.</summary>
     private bool _isCopyDue;
 
     /// <summary>What is granted while other progress is on its way in would be overwritten by it.</summary>
@@ -41,6 +42,12 @@ public sealed partial class DunmerePurchaseActions
         SocialManager.instance?.SaveGame();
     }
 
+    /// <summary>It was made on another device, perhaps since this one has looked there. The grant waits for the answer.</summary>
+    private void AskWhoseOrderItIs(string key)
+    {
+        if (_askedFor.Add(key) && SocialManager.instance is { IsSignedIn: true } social) social.LoadGame();
+    }
+
     private void Fulfill(PurchaseCompletedEvent completed)
     {
         var (product, result) = (completed.Product, completed.Result);
@@ -57,13 +64,15 @@ public sealed partial class DunmerePurchaseActions
             if (!DunmerePurchaseLedger.IsGranted(key))
             {
                 DunmerePurchaseLedger.TakeBuyer(key, product.ProductId);
+                if (DunmerePurchaseLedger.BuyerOf(key) is null) AskWhoseOrderItIs(key);
                 Grant(Find(product.ProductId), key);
                 DunmerePurchaseLedger.MarkUncounted(key);
             }
             DunmerePurchaseLedger.Commit(key);
             ForwardNoAds();
             _telemetry.PrepareCompleted(completed, DunmerePurchaseLedger.TakeUncounted(key));
-            _isCopyDue = true;
+            // What is used up is granted and forgotten here. Of what lasts, the store tells each device.
+            _isCopyDue |= product.ProductType != PurchaseProductType.Consumable;
         }
         catch
         {
