@@ -3,7 +3,7 @@ namespace Dunmere;
 /// <summary>What a battle that is over has earned. It is stored until the hub has laid it out: the game may end on the way there.</summary>
 public sealed class BattleEarnings
 {
-    private const string Entry = "BattleEarnings";
+    internal const string Entry = "BattleEarnings";
 
     public int loot;
     public int greedCoins;
