@@ -1,6 +1,6 @@
 namespace Dunmere;
 
-/// <summary>What the running battle remembers. Outlives the scene, is never saved, and starts anew with each battle.</summary>
+/// <summary>What the running battle remembers. Outlives the scene and starts anew with each battle; only its earnings are saved.</summary>
 public sealed partial class DataManager
 {
     /// <summary>Loot entries earned by kills, waiting to be turned into items.</summary>

@@ -209,6 +209,48 @@ public sealed class ExactlyOnceTests : StoreTest
     }
 
     [Fact]
+    public void What_another_device_has_ordered_waits_for_the_end_of_a_battle()
+    {
+        Logic.Step = 20;
+        Start();
+        LoseABattle();
+        SaveAheadInCloud();
+        Logic.Step = 20;
+        var product = DunmerePurchaseCatalog.StorePrefix + "coins1";
+        var order = new TestOrder { id = "from another device", product = product, state = TestOrderState.Deferred };
+        new TestStoreAccount { orders = [order] }.Write(AccountFile);
+        Store.CompleteDeferredOrders();
+        Game.Wait(1);
+        Assert.Equal((20, 0, true), (Logic.Step, Logic.Coins, Menus.loseMenu!.onScene));
+        Menus.UnloadActiveBattle();
+        Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
+        AssertArrived("coins1");
+    }
+
+    [Fact]
+    public void The_cloud_learns_whose_an_order_is_that_was_made_before_it_answered()
+    {
+        Logic.Step = 1;
+        Start();
+        Prefs.Save();
+        var otherDevice = Saved.Lasting;
+        ChangeSlot("new");
+        Kill();
+        WriteDataFile(FolderCloudSettings.FileName, """{ "delaySeconds": 5 }""");
+        Start();
+        WriteDataFile(FolderCloudSettings.FileName, "{}");
+        Order("coins1");
+        Answer("later").Wait(10);
+        Kill(otherDevice);
+        Start();
+        Store.CompleteDeferredOrders();
+        Game.Wait(1);
+        Assert.Equal(("", 0), (Logic.progressSlot, Logic.Coins));
+        ChangeSlot("new");
+        AssertArrived("coins1");
+    }
+
+    [Fact]
     public void A_request_that_came_to_nothing_has_no_say_in_whose_the_next_order_is()
     {
         Start();

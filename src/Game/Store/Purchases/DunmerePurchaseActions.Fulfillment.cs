@@ -10,7 +10,7 @@ public sealed partial class DunmerePurchaseActions
 {
     private readonly Queue<string> _ownedProducts = [];
     private readonly HashSet<string> _askedFor = [];
-    private bool _isFetchDue;
+    private bool _isFetchDue, _isFetchDueAfterBattle;
 
     /// <summary>Another device may hear of what was bought or ordered here, and only the cloud copy says whose it is.</summary>
     private bool _isCopyDue;
@@ -29,23 +29,37 @@ public sealed partial class DunmerePurchaseActions
     {
         GrantOwnedProducts();
         TellOtherDevices();
+        if (_isFetchDueAfterBattle && !Universe.instance.Exists()) (_isFetchDue, _isFetchDueAfterBattle) = (true, false);
         if (!_isFetchDue || !CanGrant || Prefs.Store.IsFailing || service is not { IsReady: true }) return;
         _isFetchDue = false;
         _provider.FetchOrders();
     }
 
-    /// <summary>Not during a battle: newer progress that comes with it would end the fight for which the player has just paid.</summary>
+    /// <summary>
+    /// Not during a battle: newer progress that comes with it would end the fight for which the player has just paid. Nor before he is
+    /// signed in, when the cloud takes nothing.
+    /// </summary>
     private void TellOtherDevices()
     {
-        if (!_isCopyDue || Universe.instance.Exists()) return;
+        if (!_isCopyDue || !CanGrant || Universe.instance.Exists()) return;
         _isCopyDue = false;
         SocialManager.instance?.SaveGame();
     }
 
-    /// <summary>It was made on another device, perhaps since this one has looked there. The grant waits for the answer.</summary>
+    /// <summary>
+    /// It was made on another device, perhaps since this one has looked there. The grant waits for the answer, and the question for the
+    /// end of a battle: newer progress that comes with the answer would end it.
+    /// </summary>
     private void AskWhoseOrderItIs(string key)
     {
-        if (_askedFor.Add(key) && SocialManager.instance is { IsSignedIn: true } social) social.LoadGame();
+        if (_askedFor.Contains(key)) return;
+        if (Universe.instance.Exists())
+        {
+            _isFetchDueAfterBattle = true;
+            throw new InvalidOperationException("Whose order it is can't be asked during a battle; the purchase waits for its end.");
+        }
+        _askedFor.Add(key);
+        if (SocialManager.instance is { IsSignedIn: true } social) social.LoadGame();
     }
 
     private void Fulfill(PurchaseCompletedEvent completed)

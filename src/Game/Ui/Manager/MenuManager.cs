@@ -52,7 +52,7 @@ public sealed partial class MenuManager : Component
 
     protected override void OnStart() => StartRoutine(StartUp());
 
-    /// <summary>Each load of the scene ends with it.</summary>
+    /// <summary>It is the one to be played next after each load of the scene.</summary>
     private static void SelectFarthestStage() => Logic.LevelItemActive = StageFiles.Clamp(Logic.LevelItemAvailable);
 
     protected override void OnDestroyed()
