@@ -72,8 +72,7 @@ public sealed partial class DataManager : Component
         Logic.MigrateLegacyPermanentBoosterCounts();
         LoadEquippedItems();
         LoadChest();
-        _hasPaidOut = PaidOrders.PayOut(chest);
-        if (_hasPaidOut) SaveBoard();
+        _hasPaidOut = PayOut();
         // An ad that ran when the game was closed will never be rewarded, and what waits for it would wait for ever.
         if (DunmereAdActions.Instance.Alive() is not { IsBusy: true }) ForgetPendingAds();
         NormalizeChestItems();
@@ -132,13 +131,25 @@ public sealed partial class DataManager : Component
     /// <summary>The cloud has told of something that the hero has paid for on another device.</summary>
     public void TakePaidOrders()
     {
-        if (ResetGuard.IsResetting || !PaidOrders.PayOut(chest)) return;
-        SaveBoard();
+        if (ResetGuard.IsResetting || !PayOut()) return;
         TellOfPayout();
         Hub?.UpdateSlots();
     }
 
-    /// <summary>Also the cloud is told: else the hero would count as having done something since it last had him.</summary>
+    /// <summary>
+    /// What he gets here is no deed of his: a newer copy, which may be on its way, still takes his place, and holds it too.
+    /// </summary>
+    private bool PayOut()
+    {
+        if (!PaidOrders.AreDue) return false;
+        var isInCloud = SaveState.IsInCloud(Logic.progressSlot);
+        PaidOrders.PayOut(chest);
+        SaveBoard();
+        if (isInCloud) SaveState.NoteInCloud(Logic.progressSlot);
+        return true;
+    }
+
+    /// <summary>Also the cloud is told, so that it has no older hero to bring.</summary>
     private static void TellOfPayout()
     {
         Logic.NotifyCurrencyChanged();

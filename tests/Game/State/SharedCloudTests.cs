@@ -77,6 +77,17 @@ public sealed class SharedCloudTests : OfferTest
         Assert.Equal(("new", 100, 10), (Logic.progressSlot, Logic.Crystals, Logic.Coins));
     }
 
+    /// <summary>He is paid out on the one device before it hears what he has earned on the other.</summary>
+    [Theory]
+    [InlineData("saves, turns to the other. A changes, waits, earns, saves. B")]
+    [InlineData("turns to the other. A changes, earns, saves. B")]
+    [InlineData("turns to the other. A changes, earns, saves. B waits. A. B")]
+    public void What_he_is_paid_out_keeps_nothing_away_that_he_has_earned_elsewhere(string turns)
+    {
+        Play("A changes, plays, changes, plays, saves. B buys for the other, " + turns);
+        Assert.Equal(("new", 100, 10), (Logic.progressSlot, Logic.Crystals, Logic.Coins));
+    }
+
     [Fact]
     public void A_new_hero_stays_at_play_though_his_slot_was_opened_elsewhere()
     {
@@ -209,6 +220,7 @@ public sealed class SharedCloudTests : OfferTest
         {
             case "buys": Logic.TrySavePurchaseWallet($"order {++_orders}", 0, 100, 1); break;
             case "buys for the other": Logic.TrySavePurchaseWallet($"order {++_orders}", 0, 100, 1, buyer: "new"); break;
+            case "turns to the other": Logic.progressSlot = "new"; break;
             case "waits": Frames(20); break;
             case "hears of it again": Logic.TrySavePurchaseWallet($"order {_orders}", 0, 100, 1); break;
             // The store tells each device of the account of what is owned for good.
@@ -239,6 +251,7 @@ public sealed class SharedCloudTests : OfferTest
     private void TakeUp(string device)
     {
         SocialManager.instance?.Object.Destroy();
+        Frames(1);
         Prefs.Store = _devices.TryGetValue(device, out var store) ? store : _devices[device] = new();
         Logic.ResetRuntimeCaches();
         Start();

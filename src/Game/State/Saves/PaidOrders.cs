@@ -49,6 +49,9 @@ public static class PaidOrders
         Write(orders);
     }
 
+    /// <summary>Something is due to the hero at play.</summary>
+    internal static bool AreDue => Read().Exists(static order => order.isDue && order.slot == Logic.progressSlot);
+
     /// <summary>Gives the hero at play what is due to him. True when there was any.</summary>
     public static bool PayOut(List<LootItemData> board)
     {

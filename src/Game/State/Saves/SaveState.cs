@@ -85,6 +85,13 @@ public sealed partial class SaveState
                 && Prefs.GetString(InCloud + hero) is var noted && (noted == digest || noted == mine.OldDigest());
     }
 
+    /// <summary>Whether a hero has done nothing since the cloud last had him.</summary>
+    internal static bool IsInCloud(string hero) =>
+        Prefs.GetString(InCloud + hero) is { Length: > 0 } noted && noted == SlotState.FromPreferences(hero).Digest();
+
+    /// <summary>Notes that what has changed of him since is no deed.</summary>
+    internal static void NoteInCloud(string hero) => Prefs.SetString(InCloud + hero, SlotState.FromPreferences(hero).Digest());
+
     /// <summary>
     /// Notes which heroes are the same here as in this copy, which is the one in the cloud. It lasts at once: the game may be killed, and
     /// who has no such note counts as having done something since.
