@@ -1,4 +1,5 @@
 using System.Numerics;
+using vendrel.purchases;
 
 namespace Dunmere.Tests;
 
@@ -177,8 +178,9 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         if (int.Min(int.Min(Logic.Coins, Logic.Crystals), int.Min(Logic.SkillPoints, Logic.PrestigeCurrency)) < 0)
             Fail("A balance is below 0.");
         if (_device.ForgetsWhatWasPaid(out var goods)) Fail($"What was paid for is gone: {goods}");
-        // Gear waits for the hero who ordered it.
-        var due = StoreStandIn.Store!.Orders?.Find(order => order.state == TestOrderState.Paid && !order.product.Contains("gear"));
+        // Gear waits for the hero who ordered it, and what was ordered on another device for the end of a battle.
+        var due = StoreStandIn.Store!.Orders?.Find(order => order.state == TestOrderState.Paid && !order.product.Contains("gear")
+            && !(Universe.instance.Exists() && IsOfAnotherDevice(order)));
         if (due is null) _dueSince = _seconds;
         else if (_seconds - _dueSince > DeliverySeconds) Fail($"{due.product} is paid and doesn't come.");
         if (Interface.Find("Play") is { } play && Interface.CanTap(play) && Hub.onScene)
@@ -191,6 +193,9 @@ internal sealed class RandomPlayer(int seed, List<LogLine> log)
         if (_seconds - _sawPlayAt > StuckSeconds) Fail($"He is stuck. He can reach: {string.Join(", ", Reachable().Select(w => w.Name))}");
         log.Clear();
     }
+
+    private static bool IsOfAnotherDevice(TestOrder order) => DunmerePurchaseLedger.BuyerOf(DunmerePurchaseLedger.Key(
+        nameof(PurchaseProviderKind.StorePackage), order.product[DunmerePurchaseCatalog.StorePrefix.Length..], order.id)) is null;
 
     private void Fail(string what)
     {
