@@ -108,16 +108,14 @@ public sealed partial class Universe : Component
     public void Sh_Unload() => DunmereAdActions.Instance?.ContinueAfterInterstitial(DunmereAdActions.Transition.Restart, "Lose");
 
     /// <summary>Brings the hero back to life after a moment.</summary>
-    public void Resurrect()
-    {
-        BattleEarnings.Forget();
-        StartRoutine(C_Resurrect());
-    }
+    public void Resurrect() => StartRoutine(C_Resurrect());
 
     private IEnumerator C_Resurrect()
     {
         yield return Wait.Seconds(0.5f);
         if (player is null) yield break;
+        // Not before he stands: the game may end while the ad that has brought him back is still on the screen.
+        BattleEarnings.Forget();
         player.Object.Active = true;
         player.Resurrect();
         QuestEventBus.Raise("fight_use_revive", 1);

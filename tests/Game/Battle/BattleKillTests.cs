@@ -20,7 +20,7 @@ public sealed class BattleKillTests : StoreTest
         else HeroHealth.Damage(100_000, null, 0, 0, default);
         Scenes.Find<Enemy>()!.AddLoot();
         Game.Wait(1.5);
-        if (end == "revived") Game.Tap("ResurrectCoins").Wait(0.1);
+        if (end == "revived") Game.Tap("ResurrectCoins").Wait(1);
 
         // Four of the ten are laid out, as on every return, at the level of the stage that was played.
         var isOver = afterwards > battles;
