@@ -11,7 +11,7 @@ public sealed class BattleEarnings
     /// <summary>Fought with the experience rune, perhaps with its last charge: the coins are more.</summary>
     public bool isXpBoosted;
 
-    /// <summary>The battles of this hero, the ended one included.</summary>
+    /// <summary>He has fought at least so many battles. A defeat that can still be undone isn't counted elsewhere yet.</summary>
     public int step;
 
     internal static bool AreWaiting => SlotPrefs.Has(Entry);

@@ -195,35 +195,25 @@ public sealed class ExactlyOnceTests : StoreTest
     [Fact]
     public void What_is_bought_during_a_battle_brings_no_copy_that_would_end_it()
     {
-        Logic.Step = 20;
-        Start();
-        LoseABattle();
-        SaveAheadInCloud();
-        Logic.Step = 20;
+        FallWhileTheCloudIsAhead();
         Buy("noads2");
         Game.Wait(1);
         Assert.Equal((20, 120, true), (Logic.Step, Logic.Crystals, Menus.loseMenu!.onScene));
-        Menus.UnloadActiveBattle();
-        Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
+        GoHome();
         AssertArrived("noads2");
     }
 
     [Fact]
     public void What_another_device_has_ordered_waits_for_the_end_of_a_battle()
     {
-        Logic.Step = 20;
-        Start();
-        LoseABattle();
-        SaveAheadInCloud();
-        Logic.Step = 20;
+        FallWhileTheCloudIsAhead();
         var product = DunmerePurchaseCatalog.StorePrefix + "coins1";
         var order = new TestOrder { id = "from another device", product = product, state = TestOrderState.Deferred };
         new TestStoreAccount { orders = [order] }.Write(AccountFile);
         Store.CompleteDeferredOrders();
         Game.Wait(1);
         Assert.Equal((20, 0, true), (Logic.Step, Logic.Coins, Menus.loseMenu!.onScene));
-        Menus.UnloadActiveBattle();
-        Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
+        GoHome();
         AssertArrived("coins1");
     }
 
@@ -380,6 +370,22 @@ public sealed class ExactlyOnceTests : StoreTest
         "noads2" => Logic.Ads ? Logic.Crystals / 120.0 : 0,
         _ => BoughtGear,
     };
+
+    private void FallWhileTheCloudIsAhead()
+    {
+        Logic.Step = 20;
+        Start();
+        LoseABattle();
+        SaveAheadInCloud();
+        Logic.Step = 20;
+    }
+
+    /// <summary>Where the copy is taken over.</summary>
+    private void GoHome()
+    {
+        Menus.UnloadActiveBattle();
+        Game.Until(() => Logic.Step == 50 && IsInHub).Wait(1);
+    }
 
     /// <summary>As another device does: this one hasn't seen that copy.</summary>
     private void SaveAheadInCloud()
